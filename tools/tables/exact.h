@@ -1,0 +1,35 @@
+// What the table generators share: numbers of 400 bits and their printing. A generator computes each
+// entry from the rule that defines the table and prints the rows of one .inc file.
+#ifndef NUVAQ_TOOLS_TABLES_EXACT_H_
+#define NUVAQ_TOOLS_TABLES_EXACT_H_
+
+#include <boost/math/constants/constants.hpp>
+#include <boost/multiprecision/mpfr.hpp>
+#include <cstdio>
+
+namespace exact {
+
+using Real = boost::multiprecision::number<boost::multiprecision::mpfr_float_backend<120>,
+                                           boost::multiprecision::et_off>;
+
+inline Real Pi() { return boost::math::constants::pi<Real>(); }
+
+// The nearest value with `bits` significant bits, ties to even.
+inline Real RoundToBits(Real x, int bits) {
+  mpfr_prec_round(x.backend().data(), bits, MPFR_RNDN);
+  mpfr_prec_round(x.backend().data(), 400, MPFR_RNDN);
+  return x;
+}
+
+inline double ToDouble(const Real& x) { return mpfr_get_d(x.backend().data(), MPFR_RNDN); }
+inline float ToFloat(const Real& x) { return mpfr_get_flt(x.backend().data(), MPFR_RNDN); }
+inline long double ToExtended(const Real& x) { return mpfr_get_ld(x.backend().data(), MPFR_RNDN); }
+
+// Literals that read back to the same bits.
+inline void Print(double x) { std::printf("%a", x); }
+inline void Print(float x) { std::printf("%af", static_cast<double>(x)); }
+inline void Print(long double x) { std::printf("%LaL", x); }
+
+}  // namespace exact
+
+#endif  // NUVAQ_TOOLS_TABLES_EXACT_H_
