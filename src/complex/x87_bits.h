@@ -1,0 +1,76 @@
+// Taking x87 extended values apart and putting them together. The parts are moved as the unit
+// itself stores and loads them, eight bytes and two, so that a value just stored is not waited for.
+#ifndef NUVAQ_COMPLEX_X87_BITS_H_
+#define NUVAQ_COMPLEX_X87_BITS_H_
+
+#include <cstdint>
+#include <cstring>
+
+#include "complex/extended.h"
+
+namespace nuvaq {
+
+inline constexpr int kX87Bias = 16383;
+inline constexpr uint32_t kX87SpecialExponent = 0x7fff;  // infinities and NaNs
+inline constexpr uint64_t kX87IntegerBit = uint64_t{1} << 63;
+
+inline constexpr X87Extended kX87Infinity = __builtin_infl();
+inline constexpr X87Extended kX87QuietNan = __builtin_nanl("");  // its sign bit is clear
+
+struct X87Bits {
+  uint64_t significand;    // the integer bit is explicit
+  uint32_t sign_exponent;  // 16 bits; the exponent is biased by kX87Bias
+
+  bool Negative() const { return sign_exponent >> 15 != 0; }
+  uint32_t ExponentField() const { return sign_exponent & 0x7fffu; }
+  int Exponent() const { return static_cast<int>(ExponentField()) - kX87Bias; }
+
+  // Sign, exponent and the 16 leading significand bits in one number. Among values of one sign it
+  // grows with the magnitude, so one comparison places a value between limits.
+  uint32_t Key() const { return sign_exponent << 16 | static_cast<uint32_t>(significand >> 48); }
+
+  bool IsNan() const {
+    return ExponentField() == kX87SpecialExponent && significand != kX87IntegerBit;
+  }
+};
+
+inline X87Bits ToBits(const X87Extended& x) {
+  X87Bits bits;
+  // Written out, because the compilers would read the exponent with its neighbours.
+  asm("movq %2, %0\n\tmovzwl %H2, %1" : "=&r"(bits.significand), "=r"(bits.sign_exponent) : "m"(x));
+  return bits;
+}
+
+inline X87Extended FromBits(uint32_t sign_exponent, uint64_t significand) {
+  const auto word = static_cast<uint16_t>(sign_exponent);
+  X87Extended x;
+  std::memcpy(&x, &significand, 8);
+  std::memcpy(reinterpret_cast<char*>(&x) + 8, &word, 2);
+  return x;
+}
+
+// 2^exponent; the result must be a normal value.
+inline X87Extended PowerOfTwo(int exponent) {
+  return FromBits(static_cast<uint32_t>(exponent + kX87Bias), kX87IntegerBit);
+}
+
+// The factor that gives a magnitude its sign, or takes it away, without a branch.
+inline double SignFactor(bool negative) {
+  static constexpr double kFactor[] = {1.0, -1.0};
+  return kFactor[negative];
+}
+
+// The leading bits of a value: with a splitter of 1.5 * 2^n, all but its last n or n + 1 bits.
+inline X87Extended Head(X87Extended x, X87Extended splitter) {
+  const X87Extended shifted = x * splitter;
+  return (x + shifted) - shifted;
+}
+
+// The nearest multiple of 2^(n - 63), with a shifter of 1.5 * 2^n and |x| well below it.
+inline X87Extended RoundToGrid(X87Extended x, X87Extended shifter) {
+  return (x + shifter) - shifter;
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_X87_BITS_H_
