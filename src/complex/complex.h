@@ -1,5 +1,5 @@
-// Scalar complex functions on one binary64 value, computed in x87 extended precision. The kernels of
-// the complex types call them once an element, in the environment that extended.h asks for; the
+// Scalar complex functions on one binary64 value, computed in x87 extended precision. The kernels
+// of the complex types call them once an element, in the environment that extended.h asks for; the
 // binary64 steps keep the caller's rounding and flush-to-zero settings.
 #ifndef NUVAQ_COMPLEX_COMPLEX_H_
 #define NUVAQ_COMPLEX_COMPLEX_H_
