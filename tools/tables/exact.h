@@ -1,9 +1,10 @@
-// What the table generators share: numbers of 400 bits and their printing. A generator computes each
-// entry from the rule that defines the table and prints the rows of one .inc file.
+// What the table generators share: numbers of 400 bits and their printing. A generator computes
+// each entry from the rule that defines the table and prints the rows of one .inc file.
 #ifndef NUVAQ_TOOLS_TABLES_EXACT_H_
 #define NUVAQ_TOOLS_TABLES_EXACT_H_
 
 #include <boost/math/constants/constants.hpp>
+#include <boost/multiprecision/gmp.hpp>
 #include <boost/multiprecision/mpfr.hpp>
 #include <cstdio>
 
@@ -12,7 +13,23 @@ namespace exact {
 using Real = boost::multiprecision::number<boost::multiprecision::mpfr_float_backend<120>,
                                            boost::multiprecision::et_off>;
 
+using Integer = boost::multiprecision::mpz_int;
+
 inline Real Pi() { return boost::math::constants::pi<Real>(); }
+
+// floor(2^shift / pi) mod 2^bits, for any shift: the digits that the reductions of large arguments
+// are made of, far beyond the precision of Real.
+inline Integer InversePiBits(int shift, int bits) {
+  mpfr_t value;
+  mpfr_init2(value, (shift > 0 ? shift : 0) + 64);
+  mpfr_const_pi(value, MPFR_RNDN);
+  mpfr_ui_div(value, 1, value, MPFR_RNDN);
+  mpfr_mul_2si(value, value, shift, MPFR_RNDN);
+  Integer result;
+  mpfr_get_z(result.backend().data(), value, MPFR_RNDD);
+  mpfr_clear(value);
+  return result % (Integer(1) << bits);
+}
 
 // The nearest value with `bits` significant bits, ties to even.
 inline Real RoundToBits(Real x, int bits) {
