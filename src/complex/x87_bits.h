@@ -71,6 +71,13 @@ inline X87Extended RoundToGrid(X87Extended x, X87Extended shifter) {
   return (x + shifter) - shifter;
 }
 
+// A polynomial in x, its coefficients from the highest power down.
+template <typename... Lower>
+inline X87Extended Horner(X87Extended x, X87Extended leading, Lower... lower) {
+  ((leading = leading * x + lower), ...);
+  return leading;
+}
+
 }  // namespace nuvaq
 
 #endif  // NUVAQ_COMPLEX_X87_BITS_H_

@@ -1,0 +1,86 @@
+// The argument reduction that the extended exponential and hyperbolic functions share:
+//   x = (256 m + k) ln2/256 + r, so that e^x = 2^m 2^(k/256) e^r.
+#ifndef NUVAQ_COMPLEX_EXP_REDUCTION_H_
+#define NUVAQ_COMPLEX_EXP_REDUCTION_H_
+
+#include <cstdint>
+
+#include "complex/x87_bits.h"
+
+namespace nuvaq {
+
+// 2^(k/256) in two parts. The head has 32 bits: its product with the head of r is exact.
+struct Exp2Entry {
+  double head;
+  double tail;
+};
+
+inline constexpr Exp2Entry kExp2Table[] = {
+#include "complex/exp2_table.inc"
+};
+
+// For -128 <= k <= 128.
+inline const Exp2Entry& Exp2(int k) { return kExp2Table[128 + k]; }
+
+struct ReducedExponent {
+  int n;             // 256 m + k
+  int k;             // -128 .. 127
+  X87Extended head;  // of r, at most 32 bits
+  X87Extended tail;
+
+  int m() const { return (n - k) / 256; }
+};
+
+// `cut` takes the head of r from r.
+template <typename Cut>
+inline ReducedExponent ReduceExponent(X87Extended x, Cut cut) {
+  constexpr X87Extended kStepsPerUnit = 0x1.71547652b82fep+8;  // 256/ln2
+  constexpr X87Extended kStepHigh = 0x1.62e42ffp-9;  // ln2/256 to 29 bits, for an exact product
+  constexpr X87Extended kStepLow = -0x1.718432a1b0e26p-43;
+  constexpr X87Extended kToInteger = 0x1.8p63;
+
+  const X87Extended steps = RoundToGrid(x * kStepsPerUnit, kToInteger);
+  const X87Extended high = x - steps * kStepHigh;
+  const X87Extended low = steps * kStepLow;
+  const X87Extended head = cut(high - low);
+  const auto n = static_cast<int32_t>(steps);
+  return {n, static_cast<int8_t>(n), head, (high - head) - low};
+}
+
+// The leading 32 bits.
+inline X87Extended Head32(X87Extended x) { return x * (0x1p32L + 1) - x * 0x1p32L; }
+
+// e^r = 1 + r + r^2/2 + ..., |r| <= ln2/512.
+inline constexpr X87Extended kExp3 = 0xaaaaaaaaaaa0293ep-66L;
+inline constexpr X87Extended kExp4 = 0xaaaaaaaaaaa0e91p-64L;
+inline constexpr X87Extended kExp5 = 0x88888b443e6bdc82p-70L;
+inline constexpr X87Extended kExp6 = 0xb60b6439b9331bc1p-73L;
+
+// e^r - 1 - r, the odd and the even powers apart: e^-r has the odd ones negated.
+struct ExpSeries {
+  X87Extended odd;
+  X87Extended even;
+};
+
+inline ExpSeries SumExpSeries(X87Extended r) {
+  const X87Extended s = r * r;
+  return {r * ((kExp5 * s + kExp3) * s), ((kExp6 * s + kExp4) * s + 0.5L) * s};
+}
+
+// A value as a rounded sum and what the rounding left.
+struct ExtendedSum {
+  X87Extended head;
+  X87Extended tail;
+};
+
+// 2^(k/256) (1 + head + rest).
+inline ExtendedSum TimesEntry(const Exp2Entry& entry, X87Extended head, X87Extended rest) {
+  const X87Extended product = head * entry.head;  // exact
+  const X87Extended sum = product + entry.head;
+  const X87Extended error = (entry.head - sum) + product;
+  return {sum, ((head + rest) * entry.tail + rest * entry.head) + (entry.tail + error)};
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_EXP_REDUCTION_H_
