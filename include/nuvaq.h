@@ -1,7 +1,64 @@
+/* nuvAQ: elementwise mathematical functions on arrays, for x86-64 processors with AVX-512 F, CD,
+ * BW, DQ and VL. Nothing needs to be initialised; every function may run on any number of threads.
+ *
+ *
+ * Calling
+ *
+ * The arguments are sources, a scalar if there is one, destinations, and the number of elements:
+ *
+ *     float x[1000], y[1000];
+ *     NuvStatus status = nuvsCos_32f_A21(x, y, 1000);
+ *
+ * Arrays may start at any address. A destination may be the same array as a source; arrays must not
+ * overlap in any other way.
+ *
+ * A name ends in the element type and, where the function has several accuracies, the number of
+ * correct bits to expect:
+ *
+ *     type   element            accuracy: high   medium   low
+ *     32f    Nuv32f             A24              A21      A11
+ *     32fc   Nuv32fc, complex   A24              A21      A11
+ *     64f    Nuv64f             A53              A50      A26
+ *     64fc   Nuv64fc, complex   A53              A50      A26
+ *
+ * High accuracy stays within one unit of the last place, medium within four, low has about half of
+ * the bits right. Lower is faster.
+ *
+ *
+ * Status
+ *
+ * An error (negative) is returned before anything is read or written; the count is checked first,
+ * then the arrays in the order of the arguments. A warning (positive) stops nothing: every element
+ * has been written, and the code is that of the last element that gave one.
+ *
+ *
+ * Special values and floating-point settings
+ *
+ * A NaN among the operands gives a NaN, quiet, with its payload. Subnormal numbers count with their
+ * value. Functions compute with rounding to nearest even, whatever the caller has set; the
+ * exceptions are the conjugate and those complex functions marked "caller's rounding" below.
+ *
+ * No call traps. The caller's rounding, flush-to-zero and exception masks are back in place on
+ * return. Exception flags are not kept: those of the x87 unit are clear, and those of MXCSR as
+ * before the call if the caller's settings were not the standard ones, else clear but for the
+ * precision flag.
+ */
 #ifndef NUVAQ_H_
 #define NUVAQ_H_
 
 #include <stdint.h>
+
+#if defined(_WIN32) && defined(NUVAQ_BUILDING)
+#define NUVAQ_API __declspec(dllexport)
+#elif defined(__GNUC__) && !defined(_WIN32)
+#define NUVAQ_API __attribute__((visibility("default")))
+#else
+#define NUVAQ_API
+#endif
+
+#ifdef __cplusplus
+extern "C" {
+#endif
 
 typedef float Nuv32f;
 typedef double Nuv64f;
@@ -14,4 +71,64 @@ typedef struct Nuv64fc {
   Nuv64f im;
 } Nuv64fc;
 
+typedef int32_t NuvStatus;
+enum {
+  nuvStatusOk = 0,
+  nuvStatusBadLength = -6,   /* the count is 0 or negative */
+  nuvStatusNullPointer = -8, /* an array is null */
+  nuvStatusOverflow = 12,    /* a result became infinite though no operand was */
+  nuvStatusUnderflow = 17,   /* a result became zero or subnormal */
+  nuvStatusSingularity = 18, /* a pole or a division by zero; the result is infinite, 0/0 a NaN */
+  nuvStatusDomain = 19       /* an argument outside the domain; the result is a NaN */
+};
+
+typedef struct NuvLibVersion {
+  int32_t major;
+  int32_t minor;
+  int32_t patch;
+  int32_t revision;
+  char targetCode[4];
+  const char* name;
+  const char* version;
+  const char* buildDate;
+} NuvLibVersion;
+
+/* Always the same constant record. */
+NUVAQ_API const NuvLibVersion* nuvaqGetLibVersion(void);
+
+/* ---- Arithmetic --------------------------------------------------------------------------------
+ */
+
+/* |x|; exact. */
+NUVAQ_API NuvStatus nuvsAbs_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAbs_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* a + b, correctly rounded. */
+NUVAQ_API NuvStatus nuvsAdd_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAdd_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+
+/* The complex conjugate: the sign bit of the imaginary part is inverted, nothing else. */
+NUVAQ_API NuvStatus nuvsConj_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsConj_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
+/* ---- Rounding ----------------------------------------------------------------------------------
+ */
+
+/* x cut off after the point, and the rest; both have the sign of x, zeros included. An infinity
+ * gives itself and a zero. */
+NUVAQ_API NuvStatus nuvsModf_32f(const Nuv32f* src, Nuv32f* dstInt, Nuv32f* dstFrac, int32_t n);
+NUVAQ_API NuvStatus nuvsModf_64f(const Nuv64f* src, Nuv64f* dstInt, Nuv64f* dstFrac, int32_t n);
+
+/* ---- Trigonometry ------------------------------------------------------------------------------
+ */
+
+/* cos x, for every finite x. Warns: domain (x infinite). */
+NUVAQ_API NuvStatus nuvsCos_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+
+#ifdef __cplusplus
+}
 #endif
+
+#endif /* NUVAQ_H_ */

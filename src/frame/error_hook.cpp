@@ -1,0 +1,7 @@
+#include "frame/error_hook.h"
+
+namespace nuvaq {
+
+void ErrorHook(NuvStatus, int32_t, const void*, const void*, void*, void*, const uint32_t*) {}
+
+}  // namespace nuvaq

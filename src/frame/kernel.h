@@ -1,0 +1,245 @@
+// The frame of every vector kernel: argument checks, floating-point environment, the loop, the last
+// elements, the elements that need a method of their own, the reports.
+//
+// What differs between two kernels is a method: a type with these members, static unless the method
+// carries a value computed once a call.
+//
+//   Compute(x...)           The function on whole vectors. It returns a vector, or a Two of them
+//   for a Compute(x..., rest)     function with two destinations. With `rest` (a lane mask, zero on
+//   entry) it
+//                           names the lanes whose result is not valid.
+//   Large(x..., rest)       Optional: a second, slower method, run on the whole vector when Compute
+//                           left lanes. Its results replace the first ones in those lanes; it
+//                           leaves in `rest` those it doesn't cover either.
+//   Special(x..., y...)     One element, for the lanes that are left then. It gets the source
+//   elements
+//                           and a reference to each result, and returns 0 or the warning to report
+//                           (or nothing, where a function never warns).
+//   Guard                   Optional: the environment, FpEnvironmentGuard if not named.
+//   kLayout                 Optional: how complex elements fill vectors, Layout::kSplit if not
+//   named.
+//
+// and a kernel is one line: return RunKernel<Method>(From(src), To(dst), n).
+#ifndef NUVAQ_FRAME_KERNEL_H_
+#define NUVAQ_FRAME_KERNEL_H_
+
+#include <bit>
+#include <cstddef>
+#include <tuple>
+#include <type_traits>
+
+#include "frame/batch.h"
+#include "frame/error_hook.h"
+#include "frame/fp_environment.h"
+#include "nuvaq.h"
+
+namespace nuvaq {
+
+// The results of a function with two destinations.
+template <class Vector>
+struct Two {
+  Vector first;
+  Vector second;
+};
+
+template <class Vector>
+NUVAQ_INLINE Two<Vector> Select(auto lanes, Two<Vector> yes, Two<Vector> no) {
+  return {Select(lanes, yes.first, no.first), Select(lanes, yes.second, no.second)};
+}
+NUVAQ_INLINE C32x16 Select(Lanes16 lanes, C32x16 yes, C32x16 no) {
+  return {Select(lanes, yes.re, no.re), Select(lanes, yes.im, no.im)};
+}
+NUVAQ_INLINE C64x8 Select(Lanes8 lanes, C64x8 yes, C64x8 no) {
+  return {Select(lanes, yes.re, no.re), Select(lanes, yes.im, no.im)};
+}
+
+// The arrays of a call.
+template <class... Element>
+struct From {
+  std::tuple<const Element*...> arrays;
+  explicit From(const Element*... array) : arrays(array...) {}
+};
+template <class... Element>
+struct To {
+  std::tuple<Element*...> arrays;
+  explicit To(Element*... array) : arrays(array...) {}
+};
+
+template <class Method, class Sources, class Destinations>
+class Kernel;
+
+template <class Method, class... S, class... D>
+class Kernel<Method, From<S...>, To<D...>> {
+  static_assert(sizeof...(D) == 1 || sizeof...(D) == 2);
+  static constexpr bool kTwoResults = sizeof...(D) == 2;
+
+  static constexpr Layout kLayout = [] {
+    if constexpr (requires { Method::kLayout; }) return Method::kLayout;
+    return Layout::kSplit;
+  }();
+  template <class Element>
+  using BatchOf = Batch<Element, kLayout>;
+  template <class Element>
+  using VectorOf = typename BatchOf<Element>::Vector;
+
+  using Destination = std::tuple_element_t<0, std::tuple<D...>>;
+  using Result = std::conditional_t<kTwoResults, Two<VectorOf<Destination>>, VectorOf<Destination>>;
+  using Lanes = typename BatchOf<Destination>::Lanes;
+  static constexpr int kLanes = BatchOf<Destination>::kLanes;
+
+  static constexpr bool kLeavesLanes = requires(const Method& m, VectorOf<S>... x, Lanes rest) {
+    m.Compute(x..., rest);
+  };
+  static constexpr bool kHasLarge = requires(const Method& m, VectorOf<S>... x, Lanes rest) {
+    m.Large(x..., rest);
+  };
+  static constexpr bool kHasSpecial = requires(const Method& m, const S&... x, D&... y) {
+    m.Special(x..., y...);
+  };
+  static_assert(kLeavesLanes == (kHasLarge || kHasSpecial));
+
+  template <class M>
+  struct GuardOf {
+    using Type = FpEnvironmentGuard;
+  };
+  template <class M>
+  requires requires { typename M::Guard; }
+  struct GuardOf<M> {
+    using Type = typename M::Guard;
+  };
+
+  struct Call {
+    typename GuardOf<Method>::Type guard;
+    NuvStatus status = nuvStatusOk;
+  };
+
+ public:
+  template <class... Scalar>
+  static NuvStatus Run(const S*... src, D*... dst, size_t n, Scalar... scalar) {
+    Call call;
+    const Method method(scalar...);
+    size_t i = 0;
+    for (; n - i >= kLanes; i += kLanes) {
+      Step(call, method, i, BatchOf<S>::Load(src + i)..., src..., dst...);
+    }
+    if (const int count = static_cast<int>(n - i); count != 0) {
+      Step(call, method, i, BatchOf<S>::Load(src + i, count)..., src..., dst..., count);
+    }
+    return call.status;
+  }
+
+ private:
+  // One vector of elements, from index i on; `count` is given for a partial one.
+  template <class... Count>
+  static NUVAQ_INLINE void Step(Call& call, const Method& method, size_t i, VectorOf<S>... x,
+                                const S*... src, D*... dst, Count... count) {
+    if constexpr (kLeavesLanes) {
+      Lanes rest = 0;
+      const Result y = method.Compute(x..., rest);
+      if constexpr (sizeof...(count) != 0) rest &= LowBits(count...);
+      if (rest == 0) [[likely]] {
+        Store(y, dst + i..., count...);
+      } else {
+        Store(Settle(call, method, i, rest, y, x..., src..., dst...), dst + i..., count...);
+      }
+    } else {
+      Store(method.Compute(x...), dst + i..., count...);
+    }
+  }
+
+  template <class... Count>
+  static NUVAQ_INLINE void Store(const Result& y, D*... dst, Count... count) {
+    if constexpr (kTwoResults) {
+      const auto store = [&](D*... to) {
+        const std::tuple<D*...> both(to...);
+        BatchOf<Destination>::Store(std::get<0>(both), y.first, count...);
+        BatchOf<Destination>::Store(std::get<1>(both), y.second, count...);
+      };
+      store(dst...);
+    } else {
+      BatchOf<Destination>::Store(dst..., y, count...);
+    }
+  }
+
+  // The lanes that Compute has left. Out of line: the main loop stays small and keeps its constants
+  // in registers.
+  [[gnu::noinline]] static Result Settle(Call& call, const Method method, size_t i, Lanes rest,
+                                         Result y, VectorOf<S>... x, const S*... src, D*... dst) {
+    if constexpr (kHasLarge) {
+      Lanes left = rest;
+      const Result large = method.Large(x..., left);
+      y = Select(rest, large, y);
+      rest &= left;
+    }
+    if constexpr (kHasSpecial) {
+      if (rest != 0) {
+        call.guard.PrepareSpecialCase();
+        y = VisitLanes(call, method, i, rest, y, Elements<S>(x)..., src..., dst...);
+      }
+    }
+    return y;
+  }
+
+  // A vector as single elements.
+  template <class Element>
+  struct Elements {
+    alignas(64) Element lane[kLanes];
+    explicit Elements(const VectorOf<Element>& x) { BatchOf<Element>::Store(lane, x); }
+    VectorOf<Element> Vector() const { return BatchOf<Element>::Load(lane); }
+  };
+
+  static Result VisitLanes(Call& call, const Method& method, size_t start, uint32_t rest, Result y,
+                           const Elements<S>&... x, const S*... src, D*... dst) {
+    const std::tuple<const S*...> sources(src...);
+    const std::tuple<D*...> destinations(dst...);
+    constexpr size_t kLastSource = sizeof...(S) - 1;
+    constexpr size_t kLastDestination = sizeof...(D) - 1;
+
+    const auto visit = [&](Elements<D>&... result) {
+      for (; rest != 0; rest &= rest - 1) {
+        const int k = std::countr_zero(rest);
+        const size_t i = start + k;
+        if constexpr (std::is_void_v<decltype(method.Special(x.lane[k]..., result.lane[k]...))>) {
+          method.Special(x.lane[k]..., result.lane[k]...);
+        } else if (const NuvStatus code = method.Special(x.lane[k]..., result.lane[k]...)) {
+          ((dst[i] = result.lane[k]), ...);
+          ErrorHook(code, static_cast<int32_t>(i), std::get<0>(sources),
+                    std::get<kLastSource>(sources), std::get<0>(destinations),
+                    std::get<kLastDestination>(destinations), &ErrorHookTag<Method>);
+          ((result.lane[k] = dst[i]), ...);
+          call.status = code;
+        }
+      }
+    };
+    if constexpr (kTwoResults) {
+      Elements<Destination> first(y.first), second(y.second);
+      visit(first, second);
+      return {first.Vector(), second.Vector()};
+    } else {
+      Elements<Destination> only(y);
+      visit(only);
+      return only.Vector();
+    }
+  }
+};
+
+// Runs a method over the arrays: -6 for a count of 0 or less, then -8 for a null array, both before
+// anything is touched. `scalar` goes to the method's constructor.
+template <class Method, class... S, class... D, class... Scalar>
+NuvStatus RunKernel(From<S...> from, To<D...> to, int32_t n, Scalar... scalar) {
+  if (n <= 0) return nuvStatusBadLength;
+  const auto any_null = [](auto*... array) { return ((array == nullptr) || ...); };
+  if (std::apply(any_null, from.arrays) || std::apply(any_null, to.arrays)) {
+    return nuvStatusNullPointer;
+  }
+  return std::apply(
+      [&](auto*... array) {
+        return Kernel<Method, From<S...>, To<D...>>::Run(array..., static_cast<size_t>(n),
+                                                         scalar...);
+      },
+      std::tuple_cat(from.arrays, to.arrays));
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_FRAME_KERNEL_H_

@@ -1,0 +1,187 @@
+// The vector types in which the kernels are written: sixteen binary32 or eight binary64 lanes, and
+// the unsigned integers of the same width for work on bit patterns.
+//
+// The arithmetic operators round to nearest even and raise no flag, whatever MXCSR holds, so a
+// formula states its roundings by being written. A step that needs another form has a name of its
+// own. Comparisons give one bit a lane and are false for a NaN, but for those whose names begin
+// with Not.
+#ifndef NUVAQ_FRAME_VECTOR_H_
+#define NUVAQ_FRAME_VECTOR_H_
+
+#include <immintrin.h>
+
+#include <cstdint>
+
+// A method's arithmetic must end up inside the kernel's loop, or its constants are loaded anew for
+// each vector.
+#define NUVAQ_INLINE inline __attribute__((always_inline))
+
+namespace nuvaq {
+
+using Lanes16 = __mmask16;
+using Lanes8 = __mmask8;
+
+constexpr int kNearest = _MM_FROUND_TO_NEAREST_INT | _MM_FROUND_NO_EXC;
+
+struct U32x16 {
+  __m512i v;
+  U32x16() = default;
+  NUVAQ_INLINE U32x16(__m512i raw) : v(raw) {}
+  NUVAQ_INLINE U32x16(uint32_t x) : v(_mm512_set1_epi32(static_cast<int>(x))) {}
+};
+
+struct U64x8 {
+  __m512i v;
+  U64x8() = default;
+  NUVAQ_INLINE U64x8(__m512i raw) : v(raw) {}
+  NUVAQ_INLINE U64x8(uint64_t x) : v(_mm512_set1_epi64(static_cast<long long>(x))) {}
+};
+
+struct F32x16 {
+  __m512 v;
+  F32x16() = default;
+  NUVAQ_INLINE F32x16(__m512 raw) : v(raw) {}
+  NUVAQ_INLINE F32x16(float x) : v(_mm512_set1_ps(x)) {}
+};
+
+struct F64x8 {
+  __m512d v;
+  F64x8() = default;
+  NUVAQ_INLINE F64x8(__m512d raw) : v(raw) {}
+  NUVAQ_INLINE F64x8(double x) : v(_mm512_set1_pd(x)) {}
+};
+
+// --- binary32 -----------------------------------------------------------------------------------
+
+NUVAQ_INLINE F32x16 operator+(F32x16 a, F32x16 b) {
+  return _mm512_add_round_ps(a.v, b.v, kNearest);
+}
+NUVAQ_INLINE F32x16 operator-(F32x16 a, F32x16 b) {
+  return _mm512_sub_round_ps(a.v, b.v, kNearest);
+}
+NUVAQ_INLINE F32x16 operator*(F32x16 a, F32x16 b) {
+  return _mm512_mul_round_ps(a.v, b.v, kNearest);
+}
+
+// With one rounding: a * b + c, c - a * b, a * b - c.
+NUVAQ_INLINE F32x16 Fma(F32x16 a, F32x16 b, F32x16 c) {
+  return _mm512_fmadd_round_ps(a.v, b.v, c.v, kNearest);
+}
+NUVAQ_INLINE F32x16 Fnma(F32x16 a, F32x16 b, F32x16 c) {
+  return _mm512_fnmadd_round_ps(a.v, b.v, c.v, kNearest);
+}
+NUVAQ_INLINE F32x16 Fms(F32x16 a, F32x16 b, F32x16 c) {
+  return _mm512_fmsub_round_ps(a.v, b.v, c.v, kNearest);
+}
+
+NUVAQ_INLINE F32x16 RoundTowardZero(F32x16 a) {
+  return _mm512_roundscale_round_ps(a.v, _MM_FROUND_TO_ZERO, _MM_FROUND_NO_EXC);
+}
+
+NUVAQ_INLINE U32x16 Bits(F32x16 a) { return _mm512_castps_si512(a.v); }
+NUVAQ_INLINE F32x16 AsFloat(U32x16 a) { return _mm512_castsi512_ps(a.v); }
+
+NUVAQ_INLINE Lanes16 operator<=(F32x16 a, F32x16 b) {
+  return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_LE_OQ, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE Lanes16 operator==(F32x16 a, F32x16 b) {
+  return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_EQ_OQ, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE Lanes16 NotLessEqual(F32x16 a, F32x16 b) {
+  return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_NLE_UQ, _MM_FROUND_NO_EXC);
+}
+
+// Lane by lane `yes` where the bit is set, else `no`.
+NUVAQ_INLINE F32x16 Select(Lanes16 lanes, F32x16 yes, F32x16 no) {
+  return _mm512_mask_blend_ps(lanes, no.v, yes.v);
+}
+
+// --- binary64 -----------------------------------------------------------------------------------
+
+NUVAQ_INLINE F64x8 operator+(F64x8 a, F64x8 b) { return _mm512_add_round_pd(a.v, b.v, kNearest); }
+NUVAQ_INLINE F64x8 operator-(F64x8 a, F64x8 b) { return _mm512_sub_round_pd(a.v, b.v, kNearest); }
+NUVAQ_INLINE F64x8 operator*(F64x8 a, F64x8 b) { return _mm512_mul_round_pd(a.v, b.v, kNearest); }
+
+NUVAQ_INLINE F64x8 Fma(F64x8 a, F64x8 b, F64x8 c) {
+  return _mm512_fmadd_round_pd(a.v, b.v, c.v, kNearest);
+}
+NUVAQ_INLINE F64x8 Fnma(F64x8 a, F64x8 b, F64x8 c) {
+  return _mm512_fnmadd_round_pd(a.v, b.v, c.v, kNearest);
+}
+NUVAQ_INLINE F64x8 Fms(F64x8 a, F64x8 b, F64x8 c) {
+  return _mm512_fmsub_round_pd(a.v, b.v, c.v, kNearest);
+}
+
+NUVAQ_INLINE F64x8 RoundTowardZero(F64x8 a) {
+  return _mm512_roundscale_round_pd(a.v, _MM_FROUND_TO_ZERO, _MM_FROUND_NO_EXC);
+}
+
+NUVAQ_INLINE U64x8 Bits(F64x8 a) { return _mm512_castpd_si512(a.v); }
+NUVAQ_INLINE F64x8 AsFloat(U64x8 a) { return _mm512_castsi512_pd(a.v); }
+
+NUVAQ_INLINE Lanes8 operator<=(F64x8 a, F64x8 b) {
+  return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_LE_OQ, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE Lanes8 operator==(F64x8 a, F64x8 b) {
+  return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_EQ_OQ, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE Lanes8 NotLessEqual(F64x8 a, F64x8 b) {
+  return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_NLE_UQ, _MM_FROUND_NO_EXC);
+}
+
+NUVAQ_INLINE F64x8 Select(Lanes8 lanes, F64x8 yes, F64x8 no) {
+  return _mm512_mask_blend_pd(lanes, no.v, yes.v);
+}
+
+// --- bit patterns -------------------------------------------------------------------------------
+
+NUVAQ_INLINE U32x16 operator&(U32x16 a, U32x16 b) { return _mm512_and_si512(a.v, b.v); }
+NUVAQ_INLINE U32x16 operator|(U32x16 a, U32x16 b) { return _mm512_or_si512(a.v, b.v); }
+NUVAQ_INLINE U32x16 operator^(U32x16 a, U32x16 b) { return _mm512_xor_si512(a.v, b.v); }
+NUVAQ_INLINE U32x16 operator+(U32x16 a, U32x16 b) { return _mm512_add_epi32(a.v, b.v); }
+NUVAQ_INLINE U32x16 operator-(U32x16 a, U32x16 b) { return _mm512_sub_epi32(a.v, b.v); }
+NUVAQ_INLINE U32x16 operator*(U32x16 a, U32x16 b) { return _mm512_mullo_epi32(a.v, b.v); }
+NUVAQ_INLINE U32x16 operator<<(U32x16 a, unsigned n) { return _mm512_slli_epi32(a.v, n); }
+NUVAQ_INLINE U32x16 operator>>(U32x16 a, unsigned n) { return _mm512_srli_epi32(a.v, n); }
+NUVAQ_INLINE Lanes16 operator==(U32x16 a, U32x16 b) { return _mm512_cmpeq_epi32_mask(a.v, b.v); }
+
+NUVAQ_INLINE U64x8 operator&(U64x8 a, U64x8 b) { return _mm512_and_si512(a.v, b.v); }
+NUVAQ_INLINE U64x8 operator|(U64x8 a, U64x8 b) { return _mm512_or_si512(a.v, b.v); }
+NUVAQ_INLINE U64x8 operator^(U64x8 a, U64x8 b) { return _mm512_xor_si512(a.v, b.v); }
+NUVAQ_INLINE U64x8 operator+(U64x8 a, U64x8 b) { return _mm512_add_epi64(a.v, b.v); }
+NUVAQ_INLINE U64x8 operator-(U64x8 a, U64x8 b) { return _mm512_sub_epi64(a.v, b.v); }
+NUVAQ_INLINE U64x8 operator<<(U64x8 a, unsigned n) { return _mm512_slli_epi64(a.v, n); }
+NUVAQ_INLINE U64x8 operator>>(U64x8 a, unsigned n) { return _mm512_srli_epi64(a.v, n); }
+NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mask(a.v, b.v); }
+
+constexpr uint32_t kSignBit32 = 0x80000000;
+constexpr uint64_t kSignBit64 = 0x8000000000000000;
+constexpr uint32_t kExponentBits32 = 0x7f800000;
+constexpr uint64_t kExponentBits64 = 0x7ff0000000000000;
+
+NUVAQ_INLINE F32x16 Abs(F32x16 a) { return AsFloat(Bits(a) & ~kSignBit32); }
+NUVAQ_INLINE F64x8 Abs(F64x8 a) { return AsFloat(Bits(a) & ~kSignBit64); }
+
+// Infinities and NaNs.
+NUVAQ_INLINE Lanes16 NotFinite(F32x16 a) { return (Bits(a) & kExponentBits32) == kExponentBits32; }
+NUVAQ_INLINE Lanes8 NotFinite(F64x8 a) { return (Bits(a) & kExponentBits64) == kExponentBits64; }
+
+// --- conversions --------------------------------------------------------------------------------
+
+struct F64x16 {  // sixteen lanes in binary64, for binary32 methods that work in the wider format
+  F64x8 low;
+  F64x8 high;
+};
+
+NUVAQ_INLINE F64x16 Widen(F32x16 a) {
+  return {_mm512_cvt_roundps_pd(_mm512_castps512_ps256(a.v), _MM_FROUND_NO_EXC),
+          _mm512_cvt_roundps_pd(_mm512_extractf32x8_ps(a.v, 1), _MM_FROUND_NO_EXC)};
+}
+NUVAQ_INLINE F32x16 Narrow(F64x16 a) {
+  return _mm512_insertf32x8(_mm512_castps256_ps512(_mm512_cvt_roundpd_ps(a.low.v, kNearest)),
+                            _mm512_cvt_roundpd_ps(a.high.v, kNearest), 1);
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_FRAME_VECTOR_H_

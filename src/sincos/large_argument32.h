@@ -1,0 +1,27 @@
+// Reduction of binary32 arguments of any size modulo 2 pi, and the cosine from it; sixteen lanes at
+// once.
+#ifndef NUVAQ_SINCOS_LARGE_ARGUMENT32_H_
+#define NUVAQ_SINCOS_LARGE_ARGUMENT32_H_
+
+#include "frame/vector.h"
+
+namespace nuvaq {
+
+// The fraction of a turn near each exponent (tools/tables/sincos/reduction_table32.cpp).
+extern const uint32_t TrigReductionTable32f[256][3];
+
+// x = 2 pi index / 256 + high + low, modulo 2 pi, with |high| up to about 2 pi / 512.
+struct ReducedAngle32f {
+  U32x16 index;
+  F32x16 high;
+  F32x16 low;
+};
+
+// Infinite and NaN lanes give a value without meaning.
+ReducedAngle32f TrigLargeArgReduce32f(F32x16 x);
+
+F32x16 TrigLargeArgCos32f(F32x16 x);
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_SINCOS_LARGE_ARGUMENT32_H_

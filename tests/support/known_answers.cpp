@@ -1,0 +1,95 @@
+#include "tests/support/known_answers.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdio>
+#include <cstring>
+#include <string>
+
+#include "tests/support/linked_functions.h"
+
+namespace nuvaq {
+namespace {
+
+using Bytes = std::vector<char>;
+
+Bytes Pack(const uint64_t* bits, size_t parts, size_t part_bytes) {
+  Bytes packed(parts * part_bytes);
+  for (size_t i = 0; i < parts; ++i) {
+    std::memcpy(&packed[i * part_bytes], &bits[i], part_bytes);  // little-endian
+  }
+  return packed;
+}
+
+std::string Hex(const Bytes& value, size_t part_bytes) {
+  std::string text;
+  for (size_t i = 0; i < value.size(); i += part_bytes) {
+    uint64_t bits = 0;
+    std::memcpy(&bits, &value[i], part_bytes);
+    char part[24];
+    std::snprintf(part, sizeof part, "%s0x%0*llx", i ? ", " : "", static_cast<int>(2 * part_bytes),
+                  static_cast<unsigned long long>(bits));
+    text += part;
+  }
+  return text;
+}
+
+// Computes the row as element `at` of `n`; the others hold ones.
+void Check(const AnyFunction& function, const KnownAnswer& row, int at, int n) {
+  const size_t width = function.PartBytes();
+  const size_t source_parts = function.SourceParts();
+  const size_t result_parts = function.ResultParts();
+  const bool two_operands = function.HasTwoSources() || function.HasScalar();
+  ASSERT_EQ(row.operands.size(), source_parts * (two_operands ? 2 : 1));
+  ASSERT_EQ(row.results.size(), result_parts * (function.HasTwoDestinations() ? 2 : 1));
+
+  const uint64_t one = width == 4 ? 0x3f800000 : 0x3ff0000000000000;
+  const uint64_t ones[2] = {one, one};
+  const auto array = [&](const uint64_t* operand) {
+    const Bytes other = Pack(ones, source_parts, width), own = Pack(operand, source_parts, width);
+    Bytes all;
+    for (int i = 0; i < n; ++i) {
+      const Bytes& element = i == at ? own : other;
+      all.insert(all.end(), element.begin(), element.end());
+    }
+    return all;
+  };
+  const Bytes a = array(row.operands.data());
+  const Bytes b = function.HasTwoSources() ? array(&row.operands[source_parts])
+                  : function.HasScalar()   ? Pack(&row.operands[source_parts], source_parts, width)
+                                           : Bytes();
+  Bytes d(n * function.ResultBytes()), e(d.size());
+  const NuvStatus status = function(a.data(), b.data(), d.data(), e.data(), n);
+
+  const auto element = [&](const Bytes& from) {
+    const auto begin = from.begin() + at * function.ResultBytes();
+    return Hex(Bytes(begin, begin + function.ResultBytes()), width);
+  };
+  const std::string where = std::string(function.Name()) + "(" +
+                            Hex(Pack(row.operands.data(), row.operands.size(), width), width) +
+                            "), element " + std::to_string(at) + " of " + std::to_string(n);
+  EXPECT_EQ(element(d), Hex(Pack(row.results.data(), result_parts, width), width)) << where;
+  if (function.HasTwoDestinations()) {
+    EXPECT_EQ(element(e), Hex(Pack(&row.results[result_parts], result_parts, width), width))
+        << where << ", second result";
+  }
+  EXPECT_EQ(status, row.status) << where;
+}
+
+}  // namespace
+
+void ExpectAnswers(std::string_view name, const std::vector<KnownAnswer>& rows) {
+  const AnyFunction& function = LinkedFunction(name);
+  for (const KnownAnswer& row : rows) {
+    Check(function, row, 0, 1);
+    Check(function, row, 7, 64);
+    Check(function, row, 66, 67);
+  }
+}
+
+void ExpectAnswers(std::initializer_list<std::string_view> functions,
+                   const std::vector<KnownAnswer>& rows) {
+  for (const std::string_view function : functions) ExpectAnswers(function, rows);
+}
+
+}  // namespace nuvaq
