@@ -107,15 +107,52 @@ NUVAQ_API NuvStatus nuvsAbs_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAdd_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAdd_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 
+/* a - b, correctly rounded. */
+NUVAQ_API NuvStatus nuvsSub_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSub_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+
+/* a * b, correctly rounded. */
+NUVAQ_API NuvStatus nuvsMul_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsMul_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+
+/* x * x, correctly rounded. */
+NUVAQ_API NuvStatus nuvsSqr_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSqr_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* The complex conjugate: the sign bit of the imaginary part is inverted, nothing else. */
 NUVAQ_API NuvStatus nuvsConj_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsConj_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
 /* ---- Rounding ----------------------------------------------------------------------------------
- */
+ * Exact, and no warnings. A zero has the sign of x; infinities stay what they are. */
 
-/* x cut off after the point, and the rest; both have the sign of x, zeros included. An infinity
- * gives itself and a zero. */
+/* The smallest integral value not below x. */
+NUVAQ_API NuvStatus nuvsCeil_32f(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCeil_64f(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* The largest integral value not above x. */
+NUVAQ_API NuvStatus nuvsFloor_32f(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsFloor_64f(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* x without what stands after the point. */
+NUVAQ_API NuvStatus nuvsTrunc_32f(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTrunc_64f(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* The nearest integral value, a half to the even one. Both names do the same. */
+NUVAQ_API NuvStatus nuvsRint_32f(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsRint_64f(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsNearbyInt_32f(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsNearbyInt_64f(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* The nearest integral value, a half away from zero. */
+NUVAQ_API NuvStatus nuvsRound_32f(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsRound_64f(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* What stands after the point, with the sign of x; a zero for infinities. */
+NUVAQ_API NuvStatus nuvsFrac_32f(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsFrac_64f(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* Trunc and Frac in one pass. */
 NUVAQ_API NuvStatus nuvsModf_32f(const Nuv32f* src, Nuv32f* dstInt, Nuv32f* dstFrac, int32_t n);
 NUVAQ_API NuvStatus nuvsModf_64f(const Nuv64f* src, Nuv64f* dstInt, Nuv64f* dstFrac, int32_t n);
 

@@ -23,6 +23,12 @@ using Lanes8 = __mmask8;
 
 constexpr int kNearest = _MM_FROUND_TO_NEAREST_INT | _MM_FROUND_NO_EXC;
 
+// Directions of RoundToIntegral.
+constexpr int kToNearestEven = _MM_FROUND_TO_NEAREST_INT;
+constexpr int kDown = _MM_FROUND_TO_NEG_INF;
+constexpr int kUp = _MM_FROUND_TO_POS_INF;
+constexpr int kTowardZero = _MM_FROUND_TO_ZERO;
+
 struct U32x16 {
   __m512i v;
   U32x16() = default;
@@ -74,8 +80,9 @@ NUVAQ_INLINE F32x16 Fms(F32x16 a, F32x16 b, F32x16 c) {
   return _mm512_fmsub_round_ps(a.v, b.v, c.v, kNearest);
 }
 
-NUVAQ_INLINE F32x16 RoundTowardZero(F32x16 a) {
-  return _mm512_roundscale_round_ps(a.v, _MM_FROUND_TO_ZERO, _MM_FROUND_NO_EXC);
+template <int kDirection>
+NUVAQ_INLINE F32x16 RoundToIntegral(F32x16 a) {
+  return _mm512_roundscale_round_ps(a.v, kDirection, _MM_FROUND_NO_EXC);
 }
 
 NUVAQ_INLINE U32x16 Bits(F32x16 a) { return _mm512_castps_si512(a.v); }
@@ -112,8 +119,9 @@ NUVAQ_INLINE F64x8 Fms(F64x8 a, F64x8 b, F64x8 c) {
   return _mm512_fmsub_round_pd(a.v, b.v, c.v, kNearest);
 }
 
-NUVAQ_INLINE F64x8 RoundTowardZero(F64x8 a) {
-  return _mm512_roundscale_round_pd(a.v, _MM_FROUND_TO_ZERO, _MM_FROUND_NO_EXC);
+template <int kDirection>
+NUVAQ_INLINE F64x8 RoundToIntegral(F64x8 a) {
+  return _mm512_roundscale_round_pd(a.v, kDirection, _MM_FROUND_NO_EXC);
 }
 
 NUVAQ_INLINE U64x8 Bits(F64x8 a) { return _mm512_castpd_si512(a.v); }
