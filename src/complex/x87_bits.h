@@ -3,8 +3,10 @@
 #ifndef NUVAQ_COMPLEX_X87_BITS_H_
 #define NUVAQ_COMPLEX_X87_BITS_H_
 
+#include <cstddef>
 #include <cstdint>
 #include <cstring>
+#include <utility>
 
 #include "complex/extended.h"
 
@@ -76,6 +78,11 @@ template <typename... Lower>
 inline X87Extended Horner(X87Extended x, X87Extended leading, Lower... lower) {
   ((leading = leading * x + lower), ...);
   return leading;
+}
+template <std::size_t N>
+inline X87Extended Horner(X87Extended x, const X87Extended (&coefficients)[N]) {
+  return [&]<std::size_t... I>(std::index_sequence<I...>) { return Horner(x, coefficients[I]...); }
+  (std::make_index_sequence<N>());
 }
 
 }  // namespace nuvaq
