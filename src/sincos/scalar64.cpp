@@ -3,6 +3,8 @@
 #include <bit>
 #include <cstdint>
 
+#include "frame/compensated_sum.h"
+
 namespace nuvaq {
 namespace {
 
@@ -60,18 +62,6 @@ struct ReducedArgument {
   double low;
 };
 
-// A sum that keeps what its roundings lose.
-struct CompensatedSum {
-  double value;
-  double error = 0.0;
-
-  void Add(double term) {
-    const double sum = term + value;
-    error += term + (value - sum);
-    value = sum;
-  }
-};
-
 ReducedArgument WithSign(ReducedArgument r, bool negative) {
   return negative ? ReducedArgument{0 - r.quarter_turns, -r.high, -r.low} : r;
 }
@@ -82,26 +72,25 @@ ReducedArgument SubtractQuarterPis(double x) {
   const int64_t quarter_turns = (octants + 1) / 2;
   const auto count = static_cast<double>(2 * quarter_turns);
 
-  CompensatedSum rest;
+  CompensatedSum<double> rest;
   double next, last;
   if (x < kFourPieceLimit) {
-    rest = {x - count * kFourPieces[0]};
+    rest.value = x - count * kFourPieces[0];
     rest.Add(-count * kFourPieces[1]);
     next = kFourPieces[2];
     last = kFourPieces[3];
   } else {
-    rest = {x - count * kFivePieces[0]};
+    rest.value = x - count * kFivePieces[0];
     rest.Add(-count * kFivePieces[1]);
     rest.Add(-count * kFivePieces[2]);
-    const double sum = rest.value + rest.error;
-    rest = {sum, rest.error + (rest.value - sum)};
+    rest.Normalize();
     next = kFivePieces[3];
     last = kFivePieces[4];
   }
   rest.Add(-count * next);
-  const double low = rest.error - last * count;
-  const double high = low + rest.value;
-  return {static_cast<uint32_t>(quarter_turns), high, low + (rest.value - high)};
+  rest.error -= last * count;
+  rest.Normalize();
+  return {static_cast<uint32_t>(quarter_turns), rest.value, rest.error};
 }
 
 // x >= 2^30: x times the bits of 4/pi. Fields too high to leave more than whole turns are never
@@ -118,7 +107,7 @@ ReducedArgument MultiplyByFourOverPi(double x) {
   const double* const field = kFourOverPiFields + steps / 25;
 
   // Bits of weight 2^11 and more are whole turns: the first terms drop them, to leave room below.
-  CompensatedSum sum{low * field[0]};
+  CompensatedSum<double> sum{low * field[0]};
   sum.Add(high * field[1]);
   const uint64_t below_turns = (uint64_t{1} << (37 - steps % 25)) - 1;
   sum.value -= std::bit_cast<double>(std::bit_cast<uint64_t>(sum.error + sum.value) & ~below_turns);
@@ -128,10 +117,9 @@ ReducedArgument MultiplyByFourOverPi(double x) {
   // The count can pass 2^31.
   const double estimate = high * field[3] + (low * field[2] + (sum.error + sum.value));
   const auto octants = static_cast<int64_t>(estimate);
-  const double fraction = sum.value - static_cast<double>(octants);
-  const double carried = sum.error + fraction;
-  sum.error += fraction - carried;
-  sum.value = carried - static_cast<double>(octants & 1);
+  sum.value -= static_cast<double>(octants);
+  sum.Normalize();
+  sum.value -= static_cast<double>(octants & 1);
 
   sum.Add(low * field[2]);
   sum.Add(high * field[3]);
@@ -148,10 +136,10 @@ ReducedArgument MultiplyByFourOverPi(double x) {
   const double head = (shifted + total) - shifted;
   const double tail = sum.error + (term + (sum.value - head));
 
-  const double exact = kQuarterPiHigh * head;
-  const double rest = tail * kQuarterPiHigh + (tail + head) * kQuarterPiLow;
-  const double angle = rest + exact;
-  return {static_cast<uint32_t>((octants + 1) / 2), angle, rest + (exact - angle)};
+  CompensatedSum<double> angle{kQuarterPiHigh * head,  // exact
+                               tail * kQuarterPiHigh + (tail + head) * kQuarterPiLow};
+  angle.Normalize();
+  return {static_cast<uint32_t>((octants + 1) / 2), angle.value, angle.error};
 }
 
 ReducedArgument Reduce(double x) {

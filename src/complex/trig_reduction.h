@@ -1,0 +1,58 @@
+// What sine, cosine and tangent begin with: the argument taken modulo pi/4.
+#ifndef NUVAQ_COMPLEX_TRIG_REDUCTION_H_
+#define NUVAQ_COMPLEX_TRIG_REDUCTION_H_
+
+#include <cstdint>
+
+#include "complex/extended.h"
+#include "complex/x87_bits.h"
+#include "frame/compensated_sum.h"
+
+namespace nuvaq {
+
+// An argument as octant * pi/4 + rest.value + rest.error, with an odd octant counted up to the next
+// even one, so that the rest lies in [-pi/4, pi/4].
+struct OctantRemainder {
+  uint32_t octant;
+  CompensatedSum<X87Extended> rest;
+};
+
+// For 0 < x < 2^30.
+inline OctantRemainder SubtractOctants(X87Extended x) {
+  constexpr X87Extended kFourOverPi = 0x1.45f306dc9c883p0L;
+  // pi/4 in pieces that make the first products with the count exact: three of them below 2^17,
+  // five above.
+  constexpr X87Extended kThreePieceLimit = 0x1p17L;
+  constexpr X87Extended kThreePieces[] = {0x1.921fb54442dp-1L, 0x1.8469898cc518p-49L, -0x1.fc8f8cbb5bf6cp-98L};
+  constexpr X87Extended kFivePieces[] = {0x1.921fb544p-1L, 0x1.0b4611a6p-35L, 0x1.3198a2ep-70L, 0x1.b839a252p-105L, 0x1.27044533e63ap-143L};
+  constexpr X87Extended kSplitter = 0x1.8p32L;
+
+  const auto octant = static_cast<int64_t>(x * kFourOverPi);
+  if (octant == 0) return {0, {x}};
+  const auto count = static_cast<X87Extended>(octant + (octant & 1));
+  CompensatedSum<X87Extended> rest;
+  if (x < kThreePieceLimit) {
+    const X87Extended first = x - count * kThreePieces[0];
+    rest.value = Head(first, kSplitter);
+    rest.error = first - rest.value;
+    rest.Add(-count * kThreePieces[1]);
+    rest.Add(-count * kThreePieces[2]);
+  } else {
+    const X87Extended first = x - count * kFivePieces[0];
+    rest.value = Head(first, kSplitter);
+    rest.error = first - rest.value;
+    for (int i = 1; i < 5; ++i) rest.Add(-count * kFivePieces[i]);
+  }
+  return {static_cast<uint32_t>(octant), rest};
+}
+
+// For any finite x > 0.
+inline OctantRemainder ReduceToOctant(X87Extended x) {
+  if (x < 0x1p30L) return SubtractOctants(x);
+  const ReducedAngle angle = TrigReductionExtended(x);
+  return {angle.octant, {angle.high, angle.low}};
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_TRIG_REDUCTION_H_
