@@ -1,0 +1,61 @@
+// tanh z = (sinh x cosh x + i sin y cos y) / (cos^2 y + sinh^2 x), and tan z = -i tanh(iz).
+#include "complex/complex.h"
+#include "complex/extended.h"
+#include "complex/parts.h"
+
+namespace nuvaq {
+namespace {
+
+// From here on sinh^2 x, squared once more, would leave the extended range; tanh z is 1 or -1 long
+// before.
+constexpr double kLimit = 512;
+
+// A zero with the sign of sin y cos y, for a finite y that is not zero.
+double SignedZero(double y) {
+  const SinCosExtended angle = ScalarSinCosExtended(y);
+  return angle.sin * angle.cos > 0 ? 0.0 : -0.0;
+}
+
+// x or y is zero, infinite or a NaN, or |x| >= kLimit.
+[[gnu::noinline, gnu::cold]] Nuv64fc SpecialTanh(double x, double y) {
+  const double one = IsNegative(x) ? -1 : 1;
+  if (IsInfinite(x)) {
+    if (IsNan(y)) return {one, 0.0};
+    if (IsNonzeroFinite(y)) return {one, SignedZero(y)};
+    return {one, IsNegative(y) ? -0.0 : 0.0};
+  }
+  if (IsNan(x)) return {x * x, IsZero(y) ? y : IsNan(y) ? y * y : x * x};
+  if (IsNan(y)) return {y * y, y * y};
+  if (IsZero(y)) return Finish(IsZero(x) ? x : static_cast<double>(ScalarTanhExtended(x)), y);
+  const auto tan = static_cast<double>(ScalarTanExtended(y));
+  if (IsInfinite(y)) return {tan, tan};
+  if (IsZero(x)) return Finish(x, tan);
+
+  // The caller's rounding mode has its say in what lies next to 1.
+  double rest = -0x1p-1022;
+  asm("" : "+x"(rest));
+  SignalUnderflow();
+  return {one + rest, SignedZero(y)};
+}
+
+// The sign inverted, but not that of a NaN.
+double Turned(double x) { return IsNan(x) ? x : Negated(x); }
+
+}  // namespace
+
+Nuv64fc ComplexTanh(Nuv64fc z) {
+  const auto [x, y] = z;
+  if (!IsNonzeroFinite(x) || !IsNonzeroFinite(y) || __builtin_fabs(x) >= kLimit) [[unlikely]]
+    return SpecialTanh(x, y);
+  const SinhCoshExtended hyperbolic = ScalarSinhCoshExtended(x);
+  const SinCosExtended angle = ScalarSinCosExtended(y);
+  const X87Extended divisor = angle.cos * angle.cos + hyperbolic.sinh * hyperbolic.sinh;
+  return Finish(hyperbolic.sinh * hyperbolic.cosh / divisor, angle.cos * angle.sin / divisor);
+}
+
+Nuv64fc ComplexTan(Nuv64fc z) {
+  const Nuv64fc tanh = ComplexTanh({Turned(z.im), z.re});
+  return {tanh.im, Turned(tanh.re)};
+}
+
+}  // namespace nuvaq
