@@ -41,12 +41,10 @@ constexpr uint32_t kFourTermsExponent = kX87Bias - 11;
 constexpr uint32_t kTwoTermsExponent = kX87Bias - 19;
 constexpr uint32_t kOneTermExponent = kX87Bias - 75;
 
-constexpr X87Extended kSineFourTerms[] = {-0xaaaaaaaaaaaaaaaap-66L, 0x88888888888830e6p-70L,
-                                          -0xd00d00cf1ce4a850p-76L, 0xb8ee0e12bdeada13p-82L};
+constexpr X87Extended kSineFourTerms[] = {-0xaaaaaaaaaaaaaaaap-66L, 0x88888888888830e6p-70L, -0xd00d00cf1ce4a850p-76L, 0xb8ee0e12bdeada13p-82L};
 constexpr X87Extended kSineTwoTerms[] = {-0xaaaaaaaaaaaaa8cap-66L, 0x88888874e04e0633p-70L};
 constexpr X87Extended kSineOneTerm = -0xaaaaaaaaaa884444p-66L;
-constexpr X87Extended kCosineFourTerms[] = {-0xffffffffffffffffp-65L, 0xaaaaaaaaaaa9b9adp-68L,
-                                            -0xb60b60b4c13a3733p-73L, 0xd00b8c0f465d9116p-79L};
+constexpr X87Extended kCosineFourTerms[] = {-0xffffffffffffffffp-65L, 0xaaaaaaaaaaa9b9adp-68L, -0xb60b60b4c13a3733p-73L, 0xd00b8c0f465d9116p-79L};
 constexpr X87Extended kCosineTwoTerms[] = {-0xfffffffffffff96fp-65L, 0xaaaaaa884444473ep-68L};
 constexpr X87Extended kCosineOneTerm = -0x1.ffffffffff54p-2L;
 
@@ -64,7 +62,7 @@ struct Angle {
   X87Extended square_high, square_low, square;
   X87Extended fourth_high, fourth_low, fourth;
 
-  explicit Angle(X87Extended magnitude) {
+  [[gnu::always_inline]] explicit Angle(X87Extended magnitude) {
     const OctantRemainder r = ReduceToOctant(magnitude);
     octant = r.octant;
     high = Head(r.rest.value, kAngleSplitter);
@@ -79,27 +77,27 @@ struct Angle {
   }
 
   // c2 r^2 + c4 r^4 + terms, the coefficients being short.
-  Pair Series(X87Extended c2, X87Extended c4, X87Extended terms) const {
+  [[gnu::always_inline]] Pair Series(X87Extended c2, X87Extended c4, X87Extended terms) const {
     const X87Extended tails = (terms + fourth_low * c4) + square_low * c2;
     const X87Extended heads = c2 * square_high + c4 * fourth_high;
     const X87Extended head = Head(heads + tails, kSeriesSplitter);
     return {head, (heads - head) + tails};
   }
 
-  Pair Sine(X87Extended terms) const {
+  [[gnu::always_inline]] Pair Sine(X87Extended terms) const {
     const Pair series = Series(kSine3Head, kSine5Head, terms);
     const X87Extended product = series.high * high;
     const X87Extended head = high + product;
     return {head, ((high - head) + product) + ((series.low * sum + series.high * low) + low)};
   }
 
-  Pair Cosine(X87Extended terms) const {
+  [[gnu::always_inline]] Pair Cosine(X87Extended terms) const {
     const Pair series = Series(kCosine2Head, kCosine4Head, terms);
     const X87Extended head = series.high + 1;
     return {head, series.low + ((1 - head) + series.high)};
   }
 
-  Pair Sine() const {
+  [[gnu::always_inline]] Pair Sine() const {
     const X87Extended odd =
         ((((kSine19 * fourth + kSine15) * fourth + kSine11) * fourth + kSine7) * fourth + kSine3) *
         square;
@@ -108,7 +106,7 @@ struct Angle {
     return Sine(odd + even);
   }
 
-  Pair Cosine() const {
+  [[gnu::always_inline]] Pair Cosine() const {
     const X87Extended odd =
         ((((kCosine18 * fourth + kCosine14) * fourth + kCosine10) * fourth + kCosine6) * fourth +
          kCosine2) *
@@ -220,7 +218,8 @@ SinCosExtended ScalarSinCosExtended(X87Extended x) {
   const Pair sine = angle.Sine(sine_terms);
   const Pair cosine = angle.Cosine(cosine_terms);
   const bool sine_negative = angle.SineNegative() != bits.Negative();
-  if (angle.Swapped()) return {Signed(cosine, sine_negative), Signed(sine, angle.CosineNegative())};
+  if (angle.Swapped())
+    return {Signed(cosine, sine_negative), Signed(sine, angle.CosineNegative())};
   return {Signed(sine, sine_negative), Signed(cosine, angle.CosineNegative())};
 }
 

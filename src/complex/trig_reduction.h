@@ -18,7 +18,7 @@ struct OctantRemainder {
 };
 
 // For 0 < x < 2^30.
-inline OctantRemainder SubtractOctants(X87Extended x) {
+[[gnu::always_inline]] inline OctantRemainder SubtractOctants(X87Extended x) {
   constexpr X87Extended kFourOverPi = 0x1.45f306dc9c883p0L;
   // pi/4 in pieces that make the first products with the count exact: three of them below 2^17,
   // five above.
@@ -47,7 +47,7 @@ inline OctantRemainder SubtractOctants(X87Extended x) {
 }
 
 // For any finite x > 0.
-inline OctantRemainder ReduceToOctant(X87Extended x) {
+[[gnu::always_inline]] inline OctantRemainder ReduceToOctant(X87Extended x) {
   if (x < 0x1p30L) return SubtractOctants(x);
   const ReducedAngle angle = TrigReductionExtended(x);
   return {angle.octant, {angle.high, angle.low}};
