@@ -23,6 +23,7 @@ inline double Negated(double x) {
 
 inline bool IsZero(double x) { return MagnitudeBits(x) == 0; }
 inline bool IsSubnormal(double x) { return MagnitudeBits(x) - 1 < kMinNormal64 - 1; }
+inline bool IsFinite(double x) { return MagnitudeBits(x) < kInfinity64; }
 inline bool IsNonzeroFinite(double x) { return MagnitudeBits(x) - 1 < kInfinity64 - 1; }
 // Where e^x is within the range of the extended format.
 inline bool IsNonzeroBelow2048(double x) { return MagnitudeBits(x) - 1 < 0x40a0000000000000 - 1; }
