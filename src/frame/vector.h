@@ -160,6 +160,8 @@ NUVAQ_INLINE U64x8 operator+(U64x8 a, U64x8 b) { return _mm512_add_epi64(a.v, b.
 NUVAQ_INLINE U64x8 operator-(U64x8 a, U64x8 b) { return _mm512_sub_epi64(a.v, b.v); }
 NUVAQ_INLINE U64x8 operator<<(U64x8 a, unsigned n) { return _mm512_slli_epi64(a.v, n); }
 NUVAQ_INLINE U64x8 operator>>(U64x8 a, unsigned n) { return _mm512_srli_epi64(a.v, n); }
+// The full product of the low 32 bits of each lane.
+NUVAQ_INLINE U64x8 MulLow32(U64x8 a, U64x8 b) { return _mm512_mul_epu32(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mask(a.v, b.v); }
 
 constexpr uint32_t kSignBit32 = 0x80000000;

@@ -1,11 +1,8 @@
 #include "sincos/large_argument32.h"
 
+#include "sincos/reduction_table.h"
+
 namespace nuvaq {
-
-const uint32_t TrigReductionTable32f[256][3] = {
-#include "sincos/reduction_table32.inc"
-};
-
 namespace {
 
 // The angle 2 pi j / 256 in row j. The sine is kept as a power of two and a rest, so that its
@@ -29,14 +26,16 @@ ReducedAngle32f TrigLargeArgReduce32f(F32x16 x) {
   const U32x16 bits = Bits(x);
   const U32x16 sign = bits & kSignBit32;
 
-  // |x| = m 2^(e - 150) with m = m1 2^16 + m0, and the window of 1 / (2 pi) that belongs to e.
-  const U32x16 row = ((bits >> 23) & 0xff) * 3;
+  // |x| = m 2^(e - 150) with m = m1 2^16 + m0, and the first 96 bits of 2^(e - 150) / (2 pi) behind
+  // the point.
+  const U32x16 window = ReductionWindow(((bits >> 23) & 0xff) - 54);
   const auto word = [&](int k) -> U32x16 {
-    return _mm512_i32gather_epi32(row.v, &TrigReductionTable32f[0][k], 4);
+    return _mm512_i32gather_epi32(window.v,
+                                  reinterpret_cast<const char*>(TrigReductionTable) + 4 * k, 1);
   };
   const U32x16 m1 = ((bits >> 16) & 0x7f) | 0x80;
   const U32x16 m0 = Low16(bits);
-  const U32x16 w0 = word(0), w1 = word(1), w2 = word(2);
+  const U32x16 w0 = word(2), w1 = word(1), w2 = word(0);
   const U32x16 w0h = High16(w0), w0l = Low16(w0);
   const U32x16 w1h = High16(w1), w1l = Low16(w1);
   const U32x16 w2h = High16(w2), w2l = Low16(w2);

@@ -7,9 +7,6 @@
 
 namespace nuvaq {
 
-// The fraction of a turn near each exponent (tools/tables/sincos/reduction_table32.cpp).
-extern const uint32_t TrigReductionTable32f[256][3];
-
 // x = 2 pi index / 256 + high + low, modulo 2 pi, with |high| up to about 2 pi / 512.
 struct ReducedAngle32f {
   U32x16 index;
