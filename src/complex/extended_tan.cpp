@@ -7,7 +7,7 @@
 namespace nuvaq {
 namespace {
 
-constexpr X87Extended kSplitter = 0x1.8p48L;    // keeps 15 or 16 bits
+constexpr X87Extended kSplitter = 0x1.8p48L;     // keeps 15 or 16 bits
 constexpr X87Extended kGridShifter = 0x1.8p48L;  // rounds to multiples of 2^-15
 
 // tan r = r (1 + t1 r^2 + t2 r^4 + ...) for |r| < pi/64
@@ -31,7 +31,8 @@ constexpr uint32_t kReductionExponent = kX87Bias - 10;
 constexpr uint32_t kFourTermsExponent = kX87Bias - 12;
 constexpr uint32_t kTwoTermsExponent = kX87Bias - 19;
 constexpr uint32_t kOneTermExponent = kX87Bias - 75;
-constexpr X87Extended kFourTerms[] = {0xaaaaaaaaaaaaaaabp-65L, 0x8888888888888889p-66L, 0xdd0dd0dd0da37ad5p-68L, 0xb327ad54e4ae415dp-69L};
+constexpr X87Extended kFourTerms[] = {0xaaaaaaaaaaaaaaabp-65L, 0x8888888888888889p-66L,
+                                      0xdd0dd0dd0da37ad5p-68L, 0xb327ad54e4ae415dp-69L};
 constexpr X87Extended kTwoTerms[] = {0xaaaaaaaaaaaaa736p-65L, 0x888888bfcc6b5d1ap-66L};
 constexpr X87Extended kOneTerm = 0xaaaaaaaaab333444p-65L;
 
@@ -105,8 +106,8 @@ X87Extended NegatedCotNearZero(const Pair& r) {
   const X87Extended sum = r.Sum();
   const X87Extended z = (r.low * sum + r.high * r.low) + r.high * r.high;
   const X87Extended w = z * z;
-  const X87Extended series = sum * (kTan1 + w * (kCot3 + kCot5 * w)) +
-                             sum * z * (kCot2 + w * (kCot4 + kCot6 * w));
+  const X87Extended series =
+      sum * (kTan1 + w * (kCot3 + kCot5 * w)) + sum * z * (kCot2 + w * (kCot4 + kCot6 * w));
   const Pair reciprocal = NegatedReciprocal(r);
   return (series + reciprocal.low) + reciprocal.high;
 }
@@ -160,7 +161,8 @@ X87Extended SmallTan(X87Extended x, uint32_t exponent) {
   if (exponent < kTwoTermsExponent) return x + (kOneTerm * z) * x;
   if (exponent < kFourTermsExponent) return x + ((kTwoTerms[0] + kTwoTerms[1] * z) * z) * x;
   const X87Extended w = z * z;
-  return x + x * (z * (kFourTerms[0] + kFourTerms[2] * w) + w * (kFourTerms[1] + kFourTerms[3] * w));
+  return x +
+         x * (z * (kFourTerms[0] + kFourTerms[2] * w) + w * (kFourTerms[1] + kFourTerms[3] * w));
 }
 
 }  // namespace

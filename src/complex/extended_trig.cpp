@@ -41,10 +41,12 @@ constexpr uint32_t kFourTermsExponent = kX87Bias - 11;
 constexpr uint32_t kTwoTermsExponent = kX87Bias - 19;
 constexpr uint32_t kOneTermExponent = kX87Bias - 75;
 
-constexpr X87Extended kSineFourTerms[] = {-0xaaaaaaaaaaaaaaaap-66L, 0x88888888888830e6p-70L, -0xd00d00cf1ce4a850p-76L, 0xb8ee0e12bdeada13p-82L};
+constexpr X87Extended kSineFourTerms[] = {-0xaaaaaaaaaaaaaaaap-66L, 0x88888888888830e6p-70L,
+                                          -0xd00d00cf1ce4a850p-76L, 0xb8ee0e12bdeada13p-82L};
 constexpr X87Extended kSineTwoTerms[] = {-0xaaaaaaaaaaaaa8cap-66L, 0x88888874e04e0633p-70L};
 constexpr X87Extended kSineOneTerm = -0xaaaaaaaaaa884444p-66L;
-constexpr X87Extended kCosineFourTerms[] = {-0xffffffffffffffffp-65L, 0xaaaaaaaaaaa9b9adp-68L, -0xb60b60b4c13a3733p-73L, 0xd00b8c0f465d9116p-79L};
+constexpr X87Extended kCosineFourTerms[] = {-0xffffffffffffffffp-65L, 0xaaaaaaaaaaa9b9adp-68L,
+                                            -0xb60b60b4c13a3733p-73L, 0xd00b8c0f465d9116p-79L};
 constexpr X87Extended kCosineTwoTerms[] = {-0xfffffffffffff96fp-65L, 0xaaaaaa884444473ep-68L};
 constexpr X87Extended kCosineOneTerm = -0x1.ffffffffff54p-2L;
 
@@ -218,8 +220,7 @@ SinCosExtended ScalarSinCosExtended(X87Extended x) {
   const Pair sine = angle.Sine(sine_terms);
   const Pair cosine = angle.Cosine(cosine_terms);
   const bool sine_negative = angle.SineNegative() != bits.Negative();
-  if (angle.Swapped())
-    return {Signed(cosine, sine_negative), Signed(sine, angle.CosineNegative())};
+  if (angle.Swapped()) return {Signed(cosine, sine_negative), Signed(sine, angle.CosineNegative())};
   return {Signed(sine, sine_negative), Signed(cosine, angle.CosineNegative())};
 }
 

@@ -23,8 +23,10 @@ struct OctantRemainder {
   // pi/4 in pieces that make the first products with the count exact: three of them below 2^17,
   // five above.
   constexpr X87Extended kThreePieceLimit = 0x1p17L;
-  constexpr X87Extended kThreePieces[] = {0x1.921fb54442dp-1L, 0x1.8469898cc518p-49L, -0x1.fc8f8cbb5bf6cp-98L};
-  constexpr X87Extended kFivePieces[] = {0x1.921fb544p-1L, 0x1.0b4611a6p-35L, 0x1.3198a2ep-70L, 0x1.b839a252p-105L, 0x1.27044533e63ap-143L};
+  constexpr X87Extended kThreePieces[] = {0x1.921fb54442dp-1L, 0x1.8469898cc518p-49L,
+                                          -0x1.fc8f8cbb5bf6cp-98L};
+  constexpr X87Extended kFivePieces[] = {0x1.921fb544p-1L, 0x1.0b4611a6p-35L, 0x1.3198a2ep-70L,
+                                         0x1.b839a252p-105L, 0x1.27044533e63ap-143L};
   constexpr X87Extended kSplitter = 0x1.8p32L;
 
   const auto octant = static_cast<int64_t>(x * kFourOverPi);

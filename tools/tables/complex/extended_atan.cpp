@@ -1,6 +1,6 @@
-// The angles whose tangent is a multiple of 1/128, or its reciprocal one, in all of [0, pi]: j/128 up
-// to pi/4, then on from the multiples of pi/2. The high part has 32 significant bits, so that it adds
-// to a short quotient without an error.
+// The angles whose tangent is a multiple of 1/128, or its reciprocal one, in all of [0, pi]: j/128
+// up to pi/4, then on from the multiples of pi/2. The high part has 32 significant bits, so that it
+// adds to a short quotient without an error.
 #include "exact.h"
 
 int main() {

@@ -1,5 +1,5 @@
-// Row j serves the angle a = 2 pi j / 256: -sin a without its power of two, cos a, the low part of cos a,
-// and the power of two nearest in ratio to -sin a.
+// Row j serves the angle a = 2 pi j / 256: -sin a without its power of two, cos a, the low part of
+// cos a, and the power of two nearest in ratio to -sin a.
 #include "exact.h"
 
 int main() {
