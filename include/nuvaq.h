@@ -164,6 +164,81 @@ NUVAQ_API NuvStatus nuvsCos_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
 
+/* ---- Complex functions in extended precision ---------------------------------------------------
+ * One element after another, in some hundred cycles each. The accuracies of a function don't
+ * differ. Caller's rounding: it decides how binary32 results are rounded. On a branch cut the sign
+ * of a zero part tells the side. Only an element whose operands have no zero, infinite or NaN part
+ * gives a warning. */
+
+/* sin z and cos z. Warn: overflow. */
+NUVAQ_API NuvStatus nuvsSin_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
+/* tan z. */
+NUVAQ_API NuvStatus nuvsTan_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
+/* sinh z and cosh z. Warn: overflow. */
+NUVAQ_API NuvStatus nuvsSinh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
+/* tanh z. */
+NUVAQ_API NuvStatus nuvsTanh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTanh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTanh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTanh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTanh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTanh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
+/* log10 z, the imaginary part in [-pi, pi] / ln 10. */
+NUVAQ_API NuvStatus nuvsLog10_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
+/* a^b = exp(b ln a); Powx takes one exponent for all elements. Warn: overflow. */
+NUVAQ_API NuvStatus nuvsPow_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_64fc_A26(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_32fc_A24(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_32fc_A21(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_32fc_A11(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_64fc_A53(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_64fc_A50(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_64fc_A26(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n);
+
+/* sqrt z, the real part not negative. */
+NUVAQ_API NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
 #ifdef __cplusplus
 }
 #endif

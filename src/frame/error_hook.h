@@ -18,7 +18,7 @@ void ErrorHook(NuvStatus code, int32_t index, const void* source_a, const void* 
                void* destination_a, void* destination_b, const uint32_t* tag);
 
 // One word for each reporting kernel, of which only the address is used.
-template <class Method>
+template <class Kernel>
 inline uint32_t ErrorHookTag = 0;
 
 }  // namespace nuvaq

@@ -19,6 +19,12 @@ inline uint32_t ReadMxcsr() {
 }
 inline void WriteMxcsr(uint32_t mxcsr) { asm volatile("vldmxcsr %0" ::"m"(mxcsr) : "memory"); }
 
+// Raises the underflow and precision flags of MXCSR.
+inline void SignalUnderflow() {
+  double tiny = 0x1p-1022;
+  asm volatile("vmulsd %0, %0, %0" : "+x"(tiny));
+}
+
 inline uint16_t ReadX87Control() {
   uint16_t control;
   asm volatile("fnstcw %0" : "=m"(control)::"memory");

@@ -205,7 +205,7 @@ class Kernel<Method, From<S...>, To<D...>> {
           ((dst[i] = result.lane[k]), ...);
           ErrorHook(code, static_cast<int32_t>(i), std::get<0>(sources),
                     std::get<kLastSource>(sources), std::get<0>(destinations),
-                    std::get<kLastDestination>(destinations), &ErrorHookTag<Method>);
+                    std::get<kLastDestination>(destinations), &ErrorHookTag<Kernel>);
           ((result.lane[k] = dst[i]), ...);
           call.status = code;
         }

@@ -175,6 +175,10 @@ NUVAQ_INLINE F64x8 Abs(F64x8 a) { return AsFloat(Bits(a) & ~kSignBit64); }
 // Infinities and NaNs.
 NUVAQ_INLINE Lanes16 NotFinite(F32x16 a) { return (Bits(a) & kExponentBits32) == kExponentBits32; }
 NUVAQ_INLINE Lanes8 NotFinite(F64x8 a) { return (Bits(a) & kExponentBits64) == kExponentBits64; }
+NUVAQ_INLINE Lanes16 SubnormalOrNotFinite(F32x16 a) {
+  constexpr int kClasses = 0x81 | 0x18 | 0x20;  // NaNs, infinities, subnormal numbers
+  return _mm512_fpclass_ps_mask(a.v, kClasses);
+}
 
 // --- conversions --------------------------------------------------------------------------------
 
@@ -190,6 +194,11 @@ NUVAQ_INLINE F64x16 Widen(F32x16 a) {
 NUVAQ_INLINE F32x16 Narrow(F64x16 a) {
   return _mm512_insertf32x8(_mm512_castps256_ps512(_mm512_cvt_roundpd_ps(a.low.v, kNearest)),
                             _mm512_cvt_roundpd_ps(a.high.v, kNearest), 1);
+}
+// As the caller's MXCSR says: its rounding, flush-to-zero and flags.
+NUVAQ_INLINE F32x16 NarrowAsCaller(F64x16 a) {
+  return _mm512_insertf32x8(_mm512_castps256_ps512(_mm512_cvtpd_ps(a.low.v)),
+                            _mm512_cvtpd_ps(a.high.v), 1);
 }
 
 }  // namespace nuvaq
