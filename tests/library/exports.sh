@@ -1,0 +1,13 @@
+#!/bin/sh
+# exports.sh LIBRARY DIGEST-COMMAND...: the library exports the catalogue's names and no others.
+set -eu
+library=$1
+shift
+case $library in
+  *.dll)
+    x86_64-w64-mingw32-objdump -p "$library" |
+      sed -n '/\[Ordinal\/Name Pointer\] Table/,/^$/s/^.*\] \+//p'
+    ;;
+  *) nm --dynamic --defined-only --format=posix "$library" | cut -d' ' -f1 ;;
+esac | sort > "$library.exports"
+"$@" | tr -d '\r' | sort | diff - "$library.exports"
