@@ -1,5 +1,5 @@
-// Loads a built library and prints one digest for each exported function over a fixed set of operands:
-// libraries for different platforms must print the same.
+// Loads a built library and prints one digest for each exported function over a fixed set of
+// operands: libraries for different platforms must print the same.
 //
 //   digest LIBRARY          digests
 //   digest                  the names that a library must export, no more and no fewer
