@@ -164,6 +164,20 @@ NUVAQ_API NuvStatus nuvsCos_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
 
+/* sin x and cos x, for every finite x. Warns: domain (x infinite). */
+NUVAQ_API NuvStatus nuvsSinCos_64f_A53(const Nuv64f* src, Nuv64f* dstSin, Nuv64f* dstCos,
+                                       int32_t n);
+NUVAQ_API NuvStatus nuvsSinCos_64f_A50(const Nuv64f* src, Nuv64f* dstSin, Nuv64f* dstCos,
+                                       int32_t n);
+NUVAQ_API NuvStatus nuvsSinCos_64f_A26(const Nuv64f* src, Nuv64f* dstSin, Nuv64f* dstCos,
+                                       int32_t n);
+
+/* cos x + i sin x for a real x, every finite one. An infinity gives a NaN in both parts, without a
+ * warning. */
+NUVAQ_API NuvStatus nuvsCIS_64fc_A53(const Nuv64f* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCIS_64fc_A50(const Nuv64f* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCIS_64fc_A26(const Nuv64f* src, Nuv64fc* dst, int32_t n);
+
 /* ---- Complex functions in extended precision ---------------------------------------------------
  * One element after another, in some hundred cycles each. The accuracies of a function don't
  * differ. Caller's rounding: it decides how binary32 results are rounded. On a branch cut the sign

@@ -1,6 +1,9 @@
 // Known answers of the sine and cosine family.
 #include <gtest/gtest.h>
 
+#include <string>
+#include <vector>
+
 #include "tests/support/known_answers.h"
 
 namespace nuvaq {
@@ -39,6 +42,89 @@ TEST(Cos32f, LimitsOfTheFastMethods) {
                                        {{0x461c4000}, {0xbf73bb58}},
                                        {{0x461c4001}, {0xbf73acdd}},
                                    });
+}
+
+struct SineAndCosine {
+  uint64_t x;
+  uint64_t sine;
+  uint64_t cosine;
+};
+
+// The two functions that give both compute them alike.
+void ExpectSineAndCosine(const std::string& accuracy, const std::vector<SineAndCosine>& rows) {
+  std::vector<KnownAnswer> arrays, complex;
+  for (const auto& [x, sine, cosine] : rows) {
+    arrays.push_back({{x}, {sine, cosine}});
+    complex.push_back({{x}, {cosine, sine}});
+  }
+  ExpectAnswers("nuvsSinCos_64f_" + accuracy, arrays);
+  ExpectAnswers("nuvsCIS_64fc_" + accuracy, complex);
+}
+
+TEST(SinCos64f, SpecialValues) {
+  const uint64_t one = 0x3ff0000000000000, infinity = 0x7ff0000000000000;
+  const uint64_t nan = 0xfff8000000000000;
+  for (const std::string accuracy : {"A53", "A50", "A26"}) {
+    ExpectSineAndCosine(accuracy, {
+                                      {0x0000000000000000, 0x0000000000000000, one},
+                                      {0x8000000000000000, 0x8000000000000000, one},
+                                      {0x7ff8000000000123, 0x7ff8000000000123, 0x7ff8000000000123},
+                                      {0xfff0000000000456, 0xfff8000000000456, 0xfff8000000000456},
+                                  });
+    for (const uint64_t x : {infinity, infinity | 0x8000000000000000}) {
+      ExpectAnswers("nuvsSinCos_64f_" + accuracy, {{{x}, {nan, nan}, nuvStatusDomain}});
+      ExpectAnswers("nuvsCIS_64fc_" + accuracy, {{{x}, {nan, nan}}});
+    }
+  }
+}
+
+TEST(SinCos64f, LimitsOfTheFastMethods) {
+  ExpectSineAndCosine("A53", {
+                                 {0x0000000000000001, 0x0000000000000001, 0x3ff0000000000000},
+                                 {0x3e50000000000000, 0x3e50000000000000, 0x3fefffffffffffff},
+                                 {0xbff0000000000000, 0xbfeaed548f090cee, 0x3fe14a280fb5068c},
+                                 {0x3ff921fb54442d18, 0x3ff0000000000000, 0x3c91a62633145c07},
+                                 {0x4170000000000000, 0xbfe8f22f8433d6ee, 0x3fe40ad67f3f0c9a},
+                                 {0x4170000000000001, 0xbfe8f22f82f32986, 0x3fe40ad680ce2f92},
+                             });
+  // Here the cosine of a tiny argument is not quite 1.
+  ExpectSineAndCosine("A50", {
+                                 {0x0000000000000001, 0x0000000000000001, 0x3fefffffffffffff},
+                                 {0x3cb0000000000000, 0x3cb0000000000000, 0x3ff0000000000000},
+                                 {0xbff0000000000000, 0xbfeaed548f090cee, 0x3fe14a280fb5068b},
+                                 {0x400921fb54442d18, 0x3ca1a62633145c07, 0xbfefffffffffffff},
+                                 {0x4160000000000000, 0x3fdba9f45d1ca7c5, 0xbfecdb2c9e19e37e},
+                                 {0x4160000000000001, 0x3fdba9f45b4ef4fb, 0xbfecdb2c9e888b51},
+                             });
+  ExpectSineAndCosine("A26", {
+                                 {0x0000000000000001, 0x0000000000000001, 0x3feffffffffffff0},
+                                 {0x4008000000000000, 0x3fc210386e2838c1, 0xbfefae04be46165b},
+                                 {0x400921fb54442d18, 0x3ca1a62633145c06, 0xbfeffffffffffff0},
+                                 {0xc160000000000000, 0xbfdba9f460481d97, 0xbfecdb2c9dca5aa2},
+                                 {0x4160000000000001, 0x3fdba9f45b4ef4fb, 0xbfecdb2c9e888b51},
+                             });
+}
+
+TEST(SinCos64f, LargeArguments) {
+  for (const std::string accuracy : {"A53", "A50", "A26"}) {
+    ExpectSineAndCosine(accuracy, {
+                                      {0x4480f0cf064dd592, 0xbfeb453ab76bf397, 0x3fe0be2cef01c8f4},
+                                      {0xc480f0cf064dd592, 0x3feb453ab76bf397, 0x3fe0be2cef01c8f4},
+                                      {0x7fefffffffffffff, 0x3f7452fc98b34e97, 0xbfefffe62ecfab75},
+                                      // The one closest to a multiple of pi/2.
+                                      {0x7506ac5b262ca1ff, 0x3ff0000000000000, 0xbc214ae72e6ba22f},
+                                      // Less than 2 pi / 1024 short of whole turns.
+                                      {0x41b74aa8c4e6e592, 0xbf743765af4b0508, 0x3fefffe674b7ca2a},
+                                  });
+  }
+  // The sum of the last terms decides the last bit of the sine.
+  ExpectSineAndCosine("A53", {{0x58440d8e57006157, 0x3fe4115bac91e096, 0x3fe8ecf10cd99056}});
+  // The reduction of single elements: its method changes at 2^30, and its count of quarter turns
+  // can pass 2^31.
+  ExpectSineAndCosine("A26", {{0x41cfffffffffffff, 0xbfe3c12385cbf55d, 0x3fe92cb4430fba6a},
+                              {0x41d0000000000000, 0xbfe3c12353728caf, 0x3fe92cb46a920144},
+                              {0x43595ea87ffd3664, 0x3feb9d7b059ba030, 0xbfe02aff9e8f454b},
+                              {0x7a0ffffffffffffc, 0x3fefec1bf696bb92, 0x3fb1d42be72f124f}});
 }
 
 }  // namespace

@@ -164,6 +164,11 @@ NUVAQ_INLINE U64x8 operator>>(U64x8 a, unsigned n) { return _mm512_srli_epi64(a.
 NUVAQ_INLINE U64x8 MulLow32(U64x8 a, U64x8 b) { return _mm512_mul_epu32(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mask(a.v, b.v); }
 
+// Entry (index mod 16) of a table held in two vectors.
+NUVAQ_INLINE F64x8 Lookup(U64x8 index, F64x8 first8, F64x8 last8) {
+  return _mm512_permutex2var_pd(first8.v, index.v, last8.v);
+}
+
 constexpr uint32_t kSignBit32 = 0x80000000;
 constexpr uint64_t kSignBit64 = 0x8000000000000000;
 constexpr uint32_t kExponentBits32 = 0x7f800000;

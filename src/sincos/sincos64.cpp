@@ -1,0 +1,87 @@
+// The sine and cosine of binary64 arrays, as two arrays or as one of complex numbers cos x + i sin
+// x.
+#include "sincos/sincos64.h"
+
+#include "frame/catalogue.h"
+#include "frame/kernel.h"
+#include "sincos/large_argument64.h"
+#include "sincos/scalar64.h"
+
+namespace nuvaq {
+namespace {
+
+struct SinCosLow64f {
+  static NUVAQ_INLINE Two<F64x8> Compute(F64x8 x, Lanes8& rest) {
+    rest = NotLessEqual(Abs(x), 0x1p23);
+    return SinCosByHalfTurns64f<SineLow64f>(x);
+  }
+  static NuvStatus Special(const Nuv64f& x, Nuv64f& sine, Nuv64f& cosine) {
+    const SinCos64f y = ScalarSinCos64f(x);
+    sine = y.sin;
+    cosine = y.cos;
+    return __builtin_isinf(x) ? nuvStatusDomain : nuvStatusOk;
+  }
+};
+
+struct SinCosLarge64f : SinCosLow64f {
+  static Two<F64x8> Large(F64x8 x, Lanes8& rest) {
+    rest = NotFinite(x);
+    return TrigLargeArgSinCos64f(x);
+  }
+};
+
+struct SinCosMedium64f : SinCosLarge64f {
+  static NUVAQ_INLINE Two<F64x8> Compute(F64x8 x, Lanes8& rest) {
+    rest = NotLessEqual(Abs(x), 0x1p23);
+    return SinCosByHalfTurns64f<SineMedium64f>(x);
+  }
+};
+
+struct SinCosHigh64f : SinCosLarge64f {
+  static NUVAQ_INLINE Two<F64x8> Compute(F64x8 x, Lanes8& rest) {
+    rest = NotLessEqual(Abs(x), 0x1p24);
+    return SinCosBySixteenths64f(x);
+  }
+};
+
+// The same values as complex numbers. An infinity gives a NaN here without a warning.
+template <class SinCos>
+struct Cis {
+  static NUVAQ_INLINE C64x8 Compute(F64x8 x, Lanes8& rest) {
+    const Two<F64x8> y = SinCos::Compute(x, rest);
+    return {y.second, y.first};
+  }
+  static C64x8 Large(F64x8 x, Lanes8& rest) requires requires { SinCos::Large(x, rest); }
+  {
+    const Two<F64x8> y = SinCos::Large(x, rest);
+    return {y.second, y.first};
+  }
+  static void Special(const Nuv64f& x, Nuv64fc& y) { y = ScalarCis64f(x); }
+};
+
+}  // namespace
+
+namespace kernels {
+
+NuvStatus nuvsSinCos_64f_A50(const Nuv64f* src, Nuv64f* dst_sin, Nuv64f* dst_cos, int32_t n) {
+  return RunKernel<SinCosMedium64f>(From(src), To(dst_sin, dst_cos), n);
+}
+NuvStatus nuvsSinCos_64f_A53(const Nuv64f* src, Nuv64f* dst_sin, Nuv64f* dst_cos, int32_t n) {
+  return RunKernel<SinCosHigh64f>(From(src), To(dst_sin, dst_cos), n);
+}
+NuvStatus nuvsSinCos_64f_A26(const Nuv64f* src, Nuv64f* dst_sin, Nuv64f* dst_cos, int32_t n) {
+  return RunKernel<SinCosLow64f>(From(src), To(dst_sin, dst_cos), n);
+}
+
+NuvStatus nuvsCIS_64fc_A50(const Nuv64f* src, Nuv64fc* dst, int32_t n) {
+  return RunKernel<Cis<SinCosMedium64f>>(From(src), To(dst), n);
+}
+NuvStatus nuvsCIS_64fc_A53(const Nuv64f* src, Nuv64fc* dst, int32_t n) {
+  return RunKernel<Cis<SinCosHigh64f>>(From(src), To(dst), n);
+}
+NuvStatus nuvsCIS_64fc_A26(const Nuv64f* src, Nuv64fc* dst, int32_t n) {
+  return RunKernel<Cis<SinCosLow64f>>(From(src), To(dst), n);
+}
+
+}  // namespace kernels
+}  // namespace nuvaq
