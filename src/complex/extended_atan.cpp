@@ -1,6 +1,7 @@
 // Arc tangents in x87 extended precision. An argument is reduced by the nearest angle of a table,
 // whose tangent z is a multiple of 1/128: atan(u/w) = atan(z) + atan((u - z w) / (w + z u)). The
 // table covers [0, pi], so that an entry's index also holds the quadrant.
+#include "complex/angle_table.h"
 #include "complex/angles.h"
 #include "complex/extended.h"
 #include "complex/x87_bits.h"
@@ -8,15 +9,6 @@
 namespace nuvaq {
 namespace {
 
-struct AngleEntry {
-  double high;  // 32 bits
-  double low;
-};
-constexpr AngleEntry kAngles[] = {
-#include "complex/extended_atan.inc"
-};
-constexpr uint32_t kHalfPiIndex = 256;
-constexpr uint32_t kPiIndex = 512;
 constexpr AngleEntry kHalfPiAngle = kAngles[kHalfPiIndex];
 constexpr AngleEntry kPiAngle = kAngles[kPiIndex];
 

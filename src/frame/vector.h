@@ -108,6 +108,8 @@ NUVAQ_INLINE F32x16 Select(Lanes16 lanes, F32x16 yes, F32x16 no) {
 NUVAQ_INLINE F64x8 operator+(F64x8 a, F64x8 b) { return _mm512_add_round_pd(a.v, b.v, kNearest); }
 NUVAQ_INLINE F64x8 operator-(F64x8 a, F64x8 b) { return _mm512_sub_round_pd(a.v, b.v, kNearest); }
 NUVAQ_INLINE F64x8 operator*(F64x8 a, F64x8 b) { return _mm512_mul_round_pd(a.v, b.v, kNearest); }
+NUVAQ_INLINE F64x8 operator/(F64x8 a, F64x8 b) { return _mm512_div_round_pd(a.v, b.v, kNearest); }
+NUVAQ_INLINE F64x8 Sqrt(F64x8 a) { return _mm512_sqrt_round_pd(a.v, kNearest); }
 
 NUVAQ_INLINE F64x8 Fma(F64x8 a, F64x8 b, F64x8 c) {
   return _mm512_fmadd_round_pd(a.v, b.v, c.v, kNearest);
@@ -118,6 +120,9 @@ NUVAQ_INLINE F64x8 Fnma(F64x8 a, F64x8 b, F64x8 c) {
 NUVAQ_INLINE F64x8 Fms(F64x8 a, F64x8 b, F64x8 c) {
   return _mm512_fmsub_round_pd(a.v, b.v, c.v, kNearest);
 }
+
+// 1/a but for 2^-14 of it. The last bits may differ between makers of processors.
+NUVAQ_INLINE F64x8 ReciprocalEstimate(F64x8 a) { return _mm512_rcp14_pd(a.v); }
 
 template <int kDirection>
 NUVAQ_INLINE F64x8 RoundToIntegral(F64x8 a) {
@@ -168,6 +173,10 @@ NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mas
 NUVAQ_INLINE F64x8 Lookup(U64x8 index, F64x8 first8, F64x8 last8) {
   return _mm512_permutex2var_pd(first8.v, index.v, last8.v);
 }
+// Lane by lane table[index].
+NUVAQ_INLINE F64x8 Gather(const double* table, U64x8 index) {
+  return _mm512_i64gather_pd(index.v, table, 8);
+}
 
 constexpr uint32_t kSignBit32 = 0x80000000;
 constexpr uint64_t kSignBit64 = 0x8000000000000000;
@@ -176,6 +185,8 @@ constexpr uint64_t kExponentBits64 = 0x7ff0000000000000;
 
 NUVAQ_INLINE F32x16 Abs(F32x16 a) { return AsFloat(Bits(a) & ~kSignBit32); }
 NUVAQ_INLINE F64x8 Abs(F64x8 a) { return AsFloat(Bits(a) & ~kSignBit64); }
+NUVAQ_INLINE F64x8 operator-(F64x8 a) { return AsFloat(Bits(a) ^ kSignBit64); }
+NUVAQ_INLINE Lanes8 IsNegative(F64x8 a) { return _mm512_movepi64_mask(Bits(a).v); }
 
 // Infinities and NaNs.
 NUVAQ_INLINE Lanes16 NotFinite(F32x16 a) { return (Bits(a) & kExponentBits32) == kExponentBits32; }

@@ -1,0 +1,76 @@
+// Numbers in two binary64 parts, for vector methods that must round as a scalar function does: the
+// method is right wherever the number lies far enough from the middle between two binary64 values.
+//
+// Sums, differences and products are good to 2^-100 of their operands, roots and quotients to
+// 2^-65.
+#ifndef NUVAQ_COMPLEX_TWO_PART_H_
+#define NUVAQ_COMPLEX_TWO_PART_H_
+
+#include "frame/vector.h"
+
+namespace nuvaq {
+
+struct TwoPart {
+  F64x8 high;
+  F64x8 low;  // at most a few units of the last place of `high`
+
+  TwoPart() = default;
+  NUVAQ_INLINE TwoPart(F64x8 high, F64x8 low = 0.0) : high(high), low(low) {}
+};
+
+// a + b without an error, for |a| >= |b| or a = 0.
+NUVAQ_INLINE TwoPart OrderedSum(F64x8 a, F64x8 b) {
+  const F64x8 sum = a + b;
+  return {sum, b - (sum - a)};
+}
+
+// The same in any order.
+NUVAQ_INLINE TwoPart ExactSum(F64x8 a, F64x8 b) {
+  const F64x8 sum = a + b;
+  const F64x8 b_part = sum - a;
+  return {sum, (a - (sum - b_part)) + (b - b_part)};
+}
+
+NUVAQ_INLINE TwoPart ExactProduct(F64x8 a, F64x8 b) {
+  const F64x8 product = a * b;
+  return {product, Fms(a, b, product)};
+}
+
+NUVAQ_INLINE TwoPart operator+(TwoPart a, TwoPart b) {
+  const TwoPart sum = ExactSum(a.high, b.high);
+  return OrderedSum(sum.high, sum.low + (a.low + b.low));
+}
+NUVAQ_INLINE TwoPart operator-(TwoPart a, TwoPart b) { return a + TwoPart(-b.high, -b.low); }
+
+NUVAQ_INLINE TwoPart operator*(TwoPart a, TwoPart b) {
+  const TwoPart product = ExactProduct(a.high, b.high);
+  return {product.high, Fma(a.high, b.low, Fma(a.low, b.high, product.low))};
+}
+
+// For a power of two.
+NUVAQ_INLINE TwoPart Scale(TwoPart a, F64x8 power) { return {a.high * power, a.low * power}; }
+
+NUVAQ_INLINE TwoPart operator/(TwoPart a, TwoPart b) {
+  const F64x8 quotient = a.high / b.high;
+  const F64x8 rest = Fnma(quotient, b.high, a.high) + Fnma(quotient, b.low, a.low);
+  return {quotient, rest * ReciprocalEstimate(b.high)};
+}
+
+NUVAQ_INLINE TwoPart Sqrt(TwoPart a) {
+  const F64x8 root = Sqrt(a.high);
+  const F64x8 rest = Fnma(root, root, a.high) + a.low;
+  return {root, rest * ReciprocalEstimate(root + root)};
+}
+
+// x rounded to binary64. Leaves the lanes in which a number within `error` of x, or x itself if it
+// is a NaN, could round to something else.
+NUVAQ_INLINE F64x8 Round(TwoPart x, F64x8 error, Lanes8& rest) {
+  const F64x8 least = x.high + (x.low - error);
+  const F64x8 most = x.high + (x.low + error);
+  rest |= static_cast<Lanes8>(~(least == most));
+  return most;
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_TWO_PART_H_

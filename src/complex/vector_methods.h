@@ -1,0 +1,111 @@
+// Vector methods of the complex functions, eight elements at once. They compute in two binary64
+// parts what the scalar functions of complex.h compute in extended precision, and leave the lanes
+// in which they could differ from them by a bit.
+#ifndef NUVAQ_COMPLEX_VECTOR_METHODS_H_
+#define NUVAQ_COMPLEX_VECTOR_METHODS_H_
+
+#include "complex/angle_table.h"
+#include "complex/log_table_method.h"
+#include "complex/two_part.h"
+#include "frame/batch.h"
+
+namespace nuvaq {
+
+// Where the square of a part could overflow or lose bits, and what is not finite.
+NUVAQ_INLINE Lanes8 OutsideSquares(C64x8 z) {
+  const auto inside = [](F64x8 part) {
+    const Lanes8 moderate = (Abs(part) <= 0x1p500) & (0x1p-400 <= Abs(part));
+    return static_cast<Lanes8>(moderate | (Bits(Abs(part)) == uint64_t{0}));
+  };
+  return static_cast<Lanes8>(~(inside(z.re) & inside(z.im)));
+}
+
+NUVAQ_INLINE F64x8 WithSignOf(F64x8 y, F64x8 magnitude) {
+  return AsFloat(Bits(magnitude) | (Bits(y) & kSignBit64));
+}
+
+NUVAQ_INLINE TwoPart SquaredModulus(C64x8 z) {
+  const TwoPart x2 = ExactProduct(z.re, z.re);
+  const TwoPart y2 = ExactProduct(z.im, z.im);
+  return x2 + y2;
+}
+
+// ln(s) to 2^-68 and 2^-100 of itself, s being normal.
+NUVAQ_INLINE TwoPart Ln(TwoPart s) {
+  const U64x8 bits = Bits(s.high);
+  const F64x8 scale = AsFloat((uint64_t{2046} << 52) - (bits & kExponentBits64));
+  constexpr uint64_t kTwo52 = 0x4330000000000000;
+  const F64x8 exponent = AsFloat((bits >> 52) | kTwo52) - (0x1p52 + 1023);
+  const U64x8 index = (bits >> 44) & 0xff;
+  const F64x8 reciprocal = Gather(kLogReciprocals, index);
+
+  // f = m * r - 1, |f| < 2^-8
+  const TwoPart product = ExactProduct(s.high * scale, reciprocal);
+  const F64x8 f_high = product.high - 1.0;
+  const F64x8 f_low = Fma(s.low * scale, reciprocal, product.low);
+  const F64x8 f = f_high + f_low;
+  const F64x8 f2 = f * f;
+  const F64x8 odd = Fma(Fma(1 / 7., f2, 1 / 5.), f2, 1 / 3.);
+  const F64x8 even = Fma(Fma(Fma(-1 / 8., f2, -1 / 6.), f2, -1 / 4.), f2, -1 / 2.);
+  const F64x8 tail = f2 * Fma(odd, f, even);
+
+  const double* pairs = kLogPairs[0];
+  const TwoPart whole = OrderedSum(exponent * double{kLn2High}, Gather(pairs, index + index));
+  const TwoPart sum = ExactSum(whole.high, f_high);
+  const F64x8 low = Fma(exponent, double{kLn2Low}, Gather(pairs + 1, index + index));
+  return {sum.high, ((whole.low + sum.low) + low) + (f_low + tail)};
+}
+
+// The angle of the point (x, |y|), in [0, pi], to 2^-65 of itself: that of the nearest tangent or
+// cotangent j/128, and the arc tangent of the rest.
+NUVAQ_INLINE TwoPart Angle(F64x8 y, F64x8 x) {
+  const F64x8 height = Abs(y), width = Abs(x);
+  const Lanes8 flat = height <= width, left = IsNegative(x);
+  const F64x8 small = Select(flat, height, width), large = Select(flat, width, height);
+  const F64x8 steps = RoundToIntegral<kToNearestEven>(small * ReciprocalEstimate(large) * 128.0);
+  const F64x8 z = steps * 0x1p-7;
+
+  // q = (small - z * large) / (large + z * small), |q| < 2^-7.9
+  const TwoPart reached = ExactProduct(z, large);
+  const TwoPart added = ExactProduct(z, small);
+  const TwoPart below = OrderedSum(large, added.high);
+  const TwoPart q =
+      TwoPart(small - reached.high, -reached.low) / TwoPart(below.high, below.low + added.low);
+  const F64x8 q2 = q.high * q.high;
+  const F64x8 series = Fma(Fma(Fma(1 / 9., q2, -1 / 7.), q2, 1 / 5.), q2, -1 / 3.);
+  const F64x8 q_low = Fma(q.high * q2, series, q.low);
+
+  // In two of the four eighths the angle is counted down from pi/2 or pi.
+  const Lanes8 down = static_cast<Lanes8>(~(flat ^ left));
+  const F64x8 origin = Select(flat, Select(left, double{kPiIndex}, 0.0), double{kHalfPiIndex});
+  const F64x8 row = origin + Select(down, -steps, steps);
+  const U64x8 index = (Bits(row + 0x1p52) & 0x3ff) << 1;
+  const double* angles = &kAngles[0].high;
+  const TwoPart sum = OrderedSum(Gather(angles, index), Select(down, -q.high, q.high));
+  return {sum.high, sum.low + (Gather(angles + 1, index) + Select(down, -q_low, q_low))};
+}
+
+NUVAQ_INLINE C64x8 VectorSqrt(C64x8 z, Lanes8& rest) {
+  rest |= OutsideSquares(z);
+  const TwoPart larger = Sqrt(Scale(Sqrt(SquaredModulus(z)) + Abs(z.re), 0.5));
+  const TwoPart smaller = TwoPart(Abs(z.im)) / Scale(larger, 2.0);
+  constexpr double kError = 0x1.4p-62;
+  const F64x8 u = Round(larger, larger.high * kError, rest);
+  const F64x8 v = Round(smaller, smaller.high * kError, rest);
+  const Lanes8 left = IsNegative(z.re);
+  return {Select(left, v, u), WithSignOf(z.im, Select(left, u, v))};
+}
+
+NUVAQ_INLINE C64x8 VectorLog10(C64x8 z, Lanes8& rest) {
+  rest |= OutsideSquares(z);
+  const TwoPart log10_e(0x1.bcb7b1526e50ep-2, 0x1.95355baaafad3p-57);
+  const TwoPart re = Scale(Ln(SquaredModulus(z)), 0.5) * log10_e;
+  const TwoPart im = Angle(z.im, z.re) * log10_e;
+  // The scalar function takes the logarithm of a rounded sum of squares, unless it is near 1.
+  const F64x8 error = Fma(Abs(re.high), 0x1p-62, 0x1.2p-64);
+  return {Round(re, error, rest), WithSignOf(z.im, Round(im, im.high * 0x1p-62, rest))};
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_VECTOR_METHODS_H_
