@@ -30,6 +30,20 @@ inline bool IsNonzeroBelow2048(double x) { return MagnitudeBits(x) - 1 < 0x40a00
 inline bool IsInfinite(double x) { return MagnitudeBits(x) == kInfinity64; }
 inline bool IsNan(double x) { return MagnitudeBits(x) > kInfinity64; }
 
+inline double Quieted(double nan) { return nan * nan; }
+
+// What a NaN part leaves of an operand without an infinite one: a NaN spreads to the other part.
+inline Nuv64fc NanParts(Nuv64fc z) {
+  return {Quieted(IsNan(z.re) ? z.re : z.im), Quieted(IsNan(z.im) ? z.im : z.re)};
+}
+
+// -i f(iz): asin from asinh, atan from atanh. NaNs keep their sign.
+template <Nuv64fc Function(Nuv64fc)>
+Nuv64fc AlongImaginaryAxis(Nuv64fc z) {
+  const Nuv64fc result = Function({IsNan(z.im) ? z.im : Negated(z.im), z.re});
+  return {result.im, IsNan(result.re) ? result.re : Negated(result.re)};
+}
+
 // Raises the underflow and precision flags of MXCSR, which the x87 stores leave alone.
 inline void SignalUnderflow() {
   double tiny = std::bit_cast<double>(kMinNormal64);
