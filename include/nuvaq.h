@@ -103,13 +103,26 @@ NUVAQ_API const NuvLibVersion* nuvaqGetLibVersion(void);
 NUVAQ_API NuvStatus nuvsAbs_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAbs_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* a + b, correctly rounded. */
+/* |z|, the modulus. Neither large nor small parts lead to an overflow or underflow on the way. */
+NUVAQ_API NuvStatus nuvsAbs_32fc_A24(const Nuv32fc* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAbs_32fc_A21(const Nuv32fc* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAbs_32fc_A11(const Nuv32fc* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAbs_64fc_A53(const Nuv64fc* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAbs_64fc_A50(const Nuv64fc* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAbs_64fc_A26(const Nuv64fc* src, Nuv64f* dst, int32_t n);
+
+/* a + b, correctly rounded. Complex sums warn: overflow. */
 NUVAQ_API NuvStatus nuvsAdd_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAdd_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAdd_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAdd_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
 
-/* a - b, correctly rounded. */
+/* a - b, correctly rounded. Complex differences warn: overflow; those of binary64 only if no part
+ * of an operand is zero or a NaN. */
 NUVAQ_API NuvStatus nuvsSub_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSub_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSub_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSub_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
 
 /* a * b, correctly rounded. */
 NUVAQ_API NuvStatus nuvsMul_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);

@@ -65,6 +65,13 @@ struct Batch<Nuv64f, kLayout> {
   }
 };
 
+// The elements of which a part is marked, where parts are neighbouring lanes.
+NUVAQ_INLINE Lanes8 ElementsOf(uint32_t parts) {
+  if (parts == 0) [[likely]]
+    return 0;
+  return static_cast<Lanes8>(_pext_u32(parts | parts >> 1, 0x5555));
+}
+
 // A complex element as two neighbouring lanes.
 template <>
 struct Batch<Nuv32fc, Layout::kInterleaved> {

@@ -68,6 +68,13 @@ NUVAQ_INLINE F32x16 operator-(F32x16 a, F32x16 b) {
 NUVAQ_INLINE F32x16 operator*(F32x16 a, F32x16 b) {
   return _mm512_mul_round_ps(a.v, b.v, kNearest);
 }
+// The second one where they are equal or one is a NaN.
+NUVAQ_INLINE F32x16 Max(F32x16 a, F32x16 b) {
+  return _mm512_max_round_ps(a.v, b.v, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F32x16 Min(F32x16 a, F32x16 b) {
+  return _mm512_min_round_ps(a.v, b.v, _MM_FROUND_NO_EXC);
+}
 
 // With one rounding: a * b + c, c - a * b, a * b - c.
 NUVAQ_INLINE F32x16 Fma(F32x16 a, F32x16 b, F32x16 c) {
@@ -85,6 +92,17 @@ NUVAQ_INLINE F32x16 RoundToIntegral(F32x16 a) {
   return _mm512_roundscale_round_ps(a.v, kDirection, _MM_FROUND_NO_EXC);
 }
 
+// floor(log2 |a|), of subnormal numbers too; -inf for zeros.
+NUVAQ_INLINE F32x16 Exponent(F32x16 a) { return _mm512_getexp_round_ps(a.v, _MM_FROUND_NO_EXC); }
+
+// 1 / sqrt(a) as the processor estimates it, with a relative error below 2^-14.
+NUVAQ_INLINE F32x16 RsqrtEstimate(F32x16 a) { return _mm512_rsqrt14_ps(a.v); }
+// With an error below 1.5 * 2^-12.
+NUVAQ_INLINE F32x16 RsqrtCoarseEstimate(F32x16 a) {
+  return _mm512_insertf32x8(_mm512_castps256_ps512(_mm256_rsqrt_ps(_mm512_castps512_ps256(a.v))),
+                            _mm256_rsqrt_ps(_mm512_extractf32x8_ps(a.v, 1)), 1);
+}
+
 NUVAQ_INLINE U32x16 Bits(F32x16 a) { return _mm512_castps_si512(a.v); }
 NUVAQ_INLINE F32x16 AsFloat(U32x16 a) { return _mm512_castsi512_ps(a.v); }
 
@@ -96,6 +114,9 @@ NUVAQ_INLINE Lanes16 operator==(F32x16 a, F32x16 b) {
 }
 NUVAQ_INLINE Lanes16 NotLessEqual(F32x16 a, F32x16 b) {
   return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_NLE_UQ, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE Lanes16 NotLess(F32x16 a, F32x16 b) {
+  return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_NLT_UQ, _MM_FROUND_NO_EXC);
 }
 
 // Lane by lane `yes` where the bit is set, else `no`.
@@ -110,6 +131,12 @@ NUVAQ_INLINE F64x8 operator-(F64x8 a, F64x8 b) { return _mm512_sub_round_pd(a.v,
 NUVAQ_INLINE F64x8 operator*(F64x8 a, F64x8 b) { return _mm512_mul_round_pd(a.v, b.v, kNearest); }
 NUVAQ_INLINE F64x8 operator/(F64x8 a, F64x8 b) { return _mm512_div_round_pd(a.v, b.v, kNearest); }
 NUVAQ_INLINE F64x8 Sqrt(F64x8 a) { return _mm512_sqrt_round_pd(a.v, kNearest); }
+NUVAQ_INLINE F64x8 Max(F64x8 a, F64x8 b) {
+  return _mm512_max_round_pd(a.v, b.v, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F64x8 Min(F64x8 a, F64x8 b) {
+  return _mm512_min_round_pd(a.v, b.v, _MM_FROUND_NO_EXC);
+}
 
 NUVAQ_INLINE F64x8 Fma(F64x8 a, F64x8 b, F64x8 c) {
   return _mm512_fmadd_round_pd(a.v, b.v, c.v, kNearest);
@@ -129,6 +156,9 @@ NUVAQ_INLINE F64x8 RoundToIntegral(F64x8 a) {
   return _mm512_roundscale_round_pd(a.v, kDirection, _MM_FROUND_NO_EXC);
 }
 
+NUVAQ_INLINE F64x8 Exponent(F64x8 a) { return _mm512_getexp_round_pd(a.v, _MM_FROUND_NO_EXC); }
+NUVAQ_INLINE F64x8 RsqrtEstimate(F64x8 a) { return _mm512_rsqrt14_pd(a.v); }
+
 NUVAQ_INLINE U64x8 Bits(F64x8 a) { return _mm512_castpd_si512(a.v); }
 NUVAQ_INLINE F64x8 AsFloat(U64x8 a) { return _mm512_castsi512_pd(a.v); }
 
@@ -140,6 +170,9 @@ NUVAQ_INLINE Lanes8 operator==(F64x8 a, F64x8 b) {
 }
 NUVAQ_INLINE Lanes8 NotLessEqual(F64x8 a, F64x8 b) {
   return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_NLE_UQ, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE Lanes8 NotLess(F64x8 a, F64x8 b) {
+  return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_NLT_UQ, _MM_FROUND_NO_EXC);
 }
 
 NUVAQ_INLINE F64x8 Select(Lanes8 lanes, F64x8 yes, F64x8 no) {
@@ -185,6 +218,7 @@ constexpr uint64_t kExponentBits64 = 0x7ff0000000000000;
 
 NUVAQ_INLINE F32x16 Abs(F32x16 a) { return AsFloat(Bits(a) & ~kSignBit32); }
 NUVAQ_INLINE F64x8 Abs(F64x8 a) { return AsFloat(Bits(a) & ~kSignBit64); }
+NUVAQ_INLINE F32x16 operator-(F32x16 a) { return AsFloat(Bits(a) ^ kSignBit32); }
 NUVAQ_INLINE F64x8 operator-(F64x8 a) { return AsFloat(Bits(a) ^ kSignBit64); }
 NUVAQ_INLINE Lanes8 IsNegative(F64x8 a) { return _mm512_movepi64_mask(Bits(a).v); }
 
@@ -195,6 +229,12 @@ NUVAQ_INLINE Lanes16 SubnormalOrNotFinite(F32x16 a) {
   constexpr int kClasses = 0x81 | 0x18 | 0x20;  // NaNs, infinities, subnormal numbers
   return _mm512_fpclass_ps_mask(a.v, kClasses);
 }
+NUVAQ_INLINE Lanes16 NotNormal(F32x16 a) {
+  constexpr int kClasses = 0x81 | 0x18 | 0x20 | 0x06;  // and zeros
+  return _mm512_fpclass_ps_mask(a.v, kClasses);
+}
+NUVAQ_INLINE Lanes16 IsInfinite(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x18); }
+NUVAQ_INLINE Lanes8 IsInfinite(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x18); }
 
 // --- conversions --------------------------------------------------------------------------------
 
@@ -215,6 +255,40 @@ NUVAQ_INLINE F32x16 Narrow(F64x16 a) {
 NUVAQ_INLINE F32x16 NarrowAsCaller(F64x16 a) {
   return _mm512_insertf32x8(_mm512_castps256_ps512(_mm512_cvtpd_ps(a.low.v)),
                             _mm512_cvtpd_ps(a.high.v), 1);
+}
+
+// --- arithmetic that raises flags ---------------------------------------------------------------
+
+// Lanes whose operators follow MXCSR, which rounds to nearest even within a kernel, and raise its
+// flags there: for results whose rounding the caller may see in the precision flag. The arrays'
+// loads and stores keep these steps between the entry and the exit of the call.
+template <class Vector>
+struct WithFlags {
+  Vector lanes;
+  explicit NUVAQ_INLINE WithFlags(Vector x) : lanes(x) {}
+};
+
+template <class V>
+NUVAQ_INLINE WithFlags<V> operator+(WithFlags<V> a, WithFlags<V> b) {
+  return WithFlags<V>(a.lanes.v + b.lanes.v);
+}
+template <class V>
+NUVAQ_INLINE WithFlags<V> operator-(WithFlags<V> a, WithFlags<V> b) {
+  return WithFlags<V>(a.lanes.v - b.lanes.v);
+}
+template <class V>
+NUVAQ_INLINE WithFlags<V> operator*(WithFlags<V> a, WithFlags<V> b) {
+  return WithFlags<V>(a.lanes.v * b.lanes.v);
+}
+template <class V>
+NUVAQ_INLINE WithFlags<V> operator-(WithFlags<V> a) {
+  return WithFlags<V>(-a.lanes);
+}
+NUVAQ_INLINE WithFlags<F32x16> Fma(WithFlags<F32x16> a, WithFlags<F32x16> b, WithFlags<F32x16> c) {
+  return WithFlags<F32x16>(_mm512_fmadd_ps(a.lanes.v, b.lanes.v, c.lanes.v));
+}
+NUVAQ_INLINE WithFlags<F64x8> Fma(WithFlags<F64x8> a, WithFlags<F64x8> b, WithFlags<F64x8> c) {
+  return WithFlags<F64x8>(_mm512_fmadd_pd(a.lanes.v, b.lanes.v, c.lanes.v));
 }
 
 }  // namespace nuvaq

@@ -1,0 +1,75 @@
+// sqrt(a^2 + b^2), for the hypotenuse of two arrays and for the modulus of a complex one.
+//
+// The vector methods hold where neither square overflows and the larger one keeps all its digits;
+// HypotSpecial32f and HypotSpecial64f hold everywhere.
+#ifndef NUVAQ_ARITH_HYPOTENUSE_H_
+#define NUVAQ_ARITH_HYPOTENUSE_H_
+
+#include "frame/vector.h"
+
+namespace nuvaq {
+
+// The lanes that the vector methods don't cover. A NaN in `a` alone is none of them: they pass it
+// on.
+NUVAQ_INLINE Lanes16 HypotRest(F32x16 a, F32x16 b) {
+  return NotLess(Abs(Max(Exponent(a), Exponent(b))), 63.0f);
+}
+NUVAQ_INLINE Lanes8 HypotRest(F64x8 a, F64x8 b) {
+  return NotLess(Abs(Max(Exponent(a), Exponent(b))), 511.0);
+}
+
+// A square root and half its inverse, as good as the processor's estimate makes them.
+template <class Vector>
+struct RootEstimate {
+  Vector root;
+  Vector half_inverse;
+};
+NUVAQ_INLINE RootEstimate<F32x16> EstimateRoot(F32x16 x) {
+  const F32x16 inverse = RsqrtEstimate(x);
+  return {x * inverse, 0.5f * inverse};
+}
+NUVAQ_INLINE RootEstimate<F64x8> EstimateRoot(F64x8 x) {
+  const F64x8 inverse = RsqrtEstimate(x);
+  const F64x8 root = x * inverse, half_inverse = 0.5 * inverse;
+  const F64x8 rest = Fnma(root, half_inverse, 0.5);
+  return {Fma(root, rest, root), Fma(half_inverse, rest, half_inverse)};
+}
+
+// With about half of the digits right.
+template <class Vector>
+NUVAQ_INLINE Vector HypotLow(Vector a, Vector b) {
+  return EstimateRoot(Fma(b, b, a * a)).root;
+}
+
+// Within one unit of the last place.
+template <class Vector>
+NUVAQ_INLINE Vector HypotMedium(Vector a, Vector b) {
+  const Vector sum = Fma(b, b, a * a);
+  const auto [root, half_inverse] = EstimateRoot(sum);
+  return Fma(half_inverse, Fnma(root, root, sum), root);
+}
+
+// The same with the rounding errors of the squares and of their sum.
+template <class Vector>
+NUVAQ_INLINE Vector HypotHigh(Vector a, Vector b) {
+  const Vector a2 = a * a, b2 = b * b;
+  const Vector sum = a2 + b2;
+  const Vector lost = (Min(a2, b2) - (sum - Max(a2, b2))) + (Fms(a, a, a2) + Fms(b, b, b2));
+  const auto [root, half_inverse] = EstimateRoot(sum);
+  return Fma(half_inverse, Fnma(root, root, sum) + lost, root);
+}
+
+// What arrays hold long runs of among the rest: pairs of zeros.
+template <class Vector>
+NUVAQ_INLINE Vector HypotOfZeros(Vector a, Vector b, auto& rest) {
+  rest &= ~((a == 0.0f) & (b == 0.0f));
+  return 0.0f;
+}
+
+// One element. An infinity outweighs a NaN; of two NaNs the first is kept.
+float HypotSpecial32f(float a, float b);
+double HypotSpecial64f(double a, double b);
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_ARITH_HYPOTENUSE_H_
