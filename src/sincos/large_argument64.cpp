@@ -22,8 +22,8 @@ U64x8 High32(U64x8 x) { return x >> 32; }
 
 constexpr uint64_t kQuarterTurn = 128;
 
-// The sine of a reduced argument, or of one `further` 512ths of a turn on, as terms that wait to be
-// added. With a the angle of the table and r + low the rest, sin(a + r + low) is
+// The sine of a reduced argument, or of the angle `further` 512ths of a turn on, as terms that wait
+// to be added. With a the angle of the table and r + low the rest, sin(a + r + low) is
 //   sin a + r cos a + cos a (sin r - r) + sin a (cos r - 1) + low (cos a - r sin a).
 struct SineTerms {
   F64x8 leading;  // sin a + r cos a in two steps, and what their roundings lost
@@ -70,10 +70,6 @@ struct SineTerms {
 };
 
 }  // namespace
-
-const uint64_t TrigReductionTable[8][64] = {
-#include "sincos/reduction_table.inc"
-};
 
 ReducedAngle64f TrigLargeArgReduce64f(F64x8 x) {
   const U64x8 bits = Bits(x);

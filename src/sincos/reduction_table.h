@@ -13,7 +13,9 @@ namespace nuvaq {
 
 // Row s holds floor(2^(1164 - s) / (2 pi)), lowest word first, with room for the longest window
 // above the highest bit (tools/tables/sincos/reduction_table.cpp).
-extern const uint64_t TrigReductionTable[8][64];
+alignas(64) inline constexpr uint64_t TrigReductionTable[8][64] = {
+#include "sincos/reduction_table.inc"
+};
 
 // The byte of the table at which floor(2^k / (2 pi)) begins, for k from -883 to 1164.
 template <class Lanes>

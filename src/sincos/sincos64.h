@@ -12,7 +12,7 @@ namespace nuvaq {
 
 constexpr double kInvPi64f = 0x1.45f306dc9c883p-2;
 constexpr double kPiHigh64f = 0x1.921fb54442d18p+1;
-constexpr double kPiMiddle64f = 0x1.1a62633145c06p-53;
+constexpr double kPiMiddle64f = 0x1.1a62633145c06p-53;  // cut off, not rounded
 constexpr double kPiLow64f = 0x1.c1cd129024e09p-106;
 constexpr double kToInteger64f = 0x1.8p52;  // leaves the rounded integer in the lowest bits
 
@@ -63,6 +63,7 @@ NUVAQ_INLINE Two<F64x8> SinCosByHalfTurns64f(F64x8 x) {
 
   const U64x8 sine = Bits(Accuracy::Sine(r)) ^ odd ^ (Bits(x) & kSignBit64);
   const U64x8 cosine = Bits(Accuracy::Sine(r_cos)) ^ odd ^ side ^ kSignBit64;
+  // The polynomial falls short of 1, the cosine of 0.
   return {AsFloat(sine), Select(x == 0.0, 1.0, AsFloat(cosine))};
 }
 
@@ -77,8 +78,8 @@ inline constexpr SinCosPi16 SinCosPi16Tables64f = {
 #include "sincos/pi16_table64.inc"
 };
 
-// For |x| up to 2^24, to less than one unit in the last place: x = n pi/16 + r, and the results are
-// kept in two parts until the last addition.
+// For |x| up to 2^24, to 0.52 units in the last place: x = n pi/16 + r, and the results are kept in
+// two parts until the last addition.
 NUVAQ_INLINE Two<F64x8> SinCosBySixteenths64f(F64x8 x) {
   const F64x8 kHigh = kPiHigh64f / 16, kMiddle = 0x1.1a62633p-57, kLow = 0x1.45c06e0e68948p-89;
   const F64x8 shifted = Fma(x, kInvPi64f * 16, kToInteger64f);
@@ -120,6 +121,7 @@ NUVAQ_INLINE Two<F64x8> SinCosBySixteenths64f(F64x8 x) {
   const F64x8 cosine = cos_head + Fma(cos_rest, z, cos_low);
 
   const U64x8 half_turn = (Bits(shifted) << 59) & kSignBit64;
+  // A zero keeps its sign.
   return {Select(x == 0.0, x, AsFloat(Bits(sine) ^ half_turn)), AsFloat(Bits(cosine) ^ half_turn)};
 }
 
