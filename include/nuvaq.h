@@ -172,12 +172,21 @@ NUVAQ_API NuvStatus nuvsModf_64f(const Nuv64f* src, Nuv64f* dstInt, Nuv64f* dstF
 /* ---- Trigonometry ------------------------------------------------------------------------------
  */
 
-/* cos x, for every finite x. Warns: domain (x infinite). */
+/* sin x and cos x, for every finite x. Warn: domain (x infinite). */
+NUVAQ_API NuvStatus nuvsSin_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
 
 /* sin x and cos x, for every finite x. Warns: domain (x infinite). */
+NUVAQ_API NuvStatus nuvsSinCos_32f_A24(const Nuv32f* src, Nuv32f* dstSin, Nuv32f* dstCos,
+                                       int32_t n);
+NUVAQ_API NuvStatus nuvsSinCos_32f_A21(const Nuv32f* src, Nuv32f* dstSin, Nuv32f* dstCos,
+                                       int32_t n);
+NUVAQ_API NuvStatus nuvsSinCos_32f_A11(const Nuv32f* src, Nuv32f* dstSin, Nuv32f* dstCos,
+                                       int32_t n);
 NUVAQ_API NuvStatus nuvsSinCos_64f_A53(const Nuv64f* src, Nuv64f* dstSin, Nuv64f* dstCos,
                                        int32_t n);
 NUVAQ_API NuvStatus nuvsSinCos_64f_A50(const Nuv64f* src, Nuv64f* dstSin, Nuv64f* dstCos,
@@ -187,6 +196,9 @@ NUVAQ_API NuvStatus nuvsSinCos_64f_A26(const Nuv64f* src, Nuv64f* dstSin, Nuv64f
 
 /* cos x + i sin x for a real x, every finite one. An infinity gives a NaN in both parts, without a
  * warning. */
+NUVAQ_API NuvStatus nuvsCIS_32fc_A24(const Nuv32f* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCIS_32fc_A21(const Nuv32f* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCIS_32fc_A11(const Nuv32f* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCIS_64fc_A53(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCIS_64fc_A50(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCIS_64fc_A26(const Nuv64f* src, Nuv64fc* dst, int32_t n);

@@ -44,6 +44,48 @@ TEST(Cos32f, LimitsOfTheFastMethods) {
                                    });
 }
 
+TEST(Sin32f, SpecialValues) {
+  ExpectAnswers({"nuvsSin_32f_A24", "nuvsSin_32f_A21", "nuvsSin_32f_A11"},
+                {
+                    {{0x00000000}, {0x00000000}},
+                    {{0x80000000}, {0x80000000}},
+                    {{0x00000001}, {0x00000001}},
+                    {{0x7f800000}, {0xffc00000}, nuvStatusDomain},
+                    {{0xff800000}, {0xffc00000}, nuvStatusDomain},
+                    {{0x7f800001}, {0x7fc00001}},
+                    {{0xffc12345}, {0xffc12345}},
+                    // Far beyond the fast methods, where all accuracies share one.
+                    {{0x7f7fffff}, {0xbf0599b3}},
+                    {{0xff7fffff}, {0x3f0599b3}},
+                    // Halfway between two rows of the table, and less than a row short of whole
+                    // turns.
+                    {{0x4b0126c9}, {0x3eb263f3}},
+                    {{0xcb0126c9}, {0xbeb263f3}},
+                    {{0x4b3cb5fd}, {0xbb40a5ad}},
+                });
+}
+
+TEST(Sin32f, LimitsOfTheFastMethods) {
+  ExpectAnswers("nuvsSin_32f_A24", {
+                                       {{0x3fc90fdb}, {0x3f800000}},
+                                       {{0xc6cc5297}, {0xbee51907}},
+                                       {{0x49000000}, {0x3e2ba40f}},
+                                       {{0xc9000001}, {0xbe6a5bf4}},
+                                   });
+  ExpectAnswers("nuvsSin_32f_A21", {
+                                       {{0x3fc90fdb}, {0x3f7fffff}},
+                                       {{0xc6cc5297}, {0xbee51906}},
+                                       {{0x49000000}, {0x3e2ba40f}},
+                                       {{0xc9000001}, {0xbe6a5bf4}},
+                                   });
+  ExpectAnswers("nuvsSin_32f_A11", {
+                                       {{0x00800000}, {0x007ffc3e}},
+                                       {{0x3fc90fdb}, {0x3f7fffe2}},
+                                       {{0xc61c4000}, {0x3e9c7778}},
+                                       {{0x461c4001}, {0xbe9cf359}},
+                                   });
+}
+
 struct SineAndCosine {
   uint64_t x;
   uint64_t sine;
@@ -57,8 +99,70 @@ void ExpectSineAndCosine(const std::string& accuracy, const std::vector<SineAndC
     arrays.push_back({{x}, {sine, cosine}});
     complex.push_back({{x}, {cosine, sine}});
   }
-  ExpectAnswers("nuvsSinCos_64f_" + accuracy, arrays);
-  ExpectAnswers("nuvsCIS_64fc_" + accuracy, complex);
+  const bool binary32 = accuracy == "A24" || accuracy == "A21" || accuracy == "A11";
+  ExpectAnswers((binary32 ? "nuvsSinCos_32f_" : "nuvsSinCos_64f_") + accuracy, arrays);
+  ExpectAnswers((binary32 ? "nuvsCIS_32fc_" : "nuvsCIS_64fc_") + accuracy, complex);
+}
+
+TEST(SinCos32f, SpecialValues) {
+  const uint64_t one = 0x3f800000, infinity = 0x7f800000, nan = 0xffc00000;
+  for (const std::string accuracy : {"A24", "A21", "A11"}) {
+    ExpectSineAndCosine(accuracy, {
+                                      {0x00000000, 0x00000000, one},
+                                      {0x80000000, 0x80000000, one},
+                                      {0x807fffff, 0x807fffff, one},
+                                      {0x7f800001, 0x7fc00001, 0x7fc00001},
+                                      {0xffc12345, 0xffc12345, 0xffc12345},
+                                  });
+    for (const uint64_t x : {infinity, infinity | 0x80000000}) {
+      ExpectAnswers("nuvsSinCos_32f_" + accuracy, {{{x}, {nan, nan}, nuvStatusDomain}});
+      ExpectAnswers("nuvsCIS_32fc_" + accuracy, {{{x}, {nan, nan}}});
+    }
+  }
+}
+
+TEST(SinCos32f, LimitsOfTheFastMethods) {
+  ExpectSineAndCosine("A24", {
+                                 {0x397fcbdd, 0x397fcbdd, 0x3f800000},
+                                 {0x397fcbde, 0x397fcbde, 0x3f7fffff},
+                                 {0xbf800000, 0xbf576aa4, 0x3f0a5140},
+                                 {0x3f490fdb, 0x3f3504f3, 0x3f3504f3},
+                                 {0x3f490fdc, 0x3f3504f4, 0x3f3504f2},
+                                 {0x40490fdb, 0xb3bbbd2e, 0xbf800000},
+                                 {0xc8ffffff, 0xbe0c03d2, 0x3f7d987b},
+                                 {0xc9000000, 0xbe2ba40f, 0x3f7c60cc},
+                             });
+  for (const std::string accuracy : {"A21", "A11"}) {
+    ExpectSineAndCosine(accuracy, {
+                                      {0xbf800000, 0xbf576aa5, 0x3f0a5140},
+                                      {0x3fc90fdb, 0x3f800000, 0xb33bbd2e},
+                                      {0x40490fdb, 0xb3bbbd2e, 0xbf800000},
+                                      {0x42c80000, 0xbf01a12e, 0x3f5cc0ee},
+                                      {0x48ffffff, 0x3e0c03d2, 0x3f7d987b},
+                                      {0x49000000, 0x3e2ba40f, 0x3f7c60cd},
+                                      {0x7f7fffff, 0xbf0599b3, 0x3f5a5f97},
+                                  });
+  }
+}
+
+// Arguments for each entry of the table of 2/pi; the results are the correctly rounded ones.
+TEST(SinCos32f, LargeArguments) {
+  ExpectSineAndCosine("A24", {
+                                 {0x4b000000, 0x3edd4fa3, 0xbf66d965},
+                                 {0x4f000000, 0xbf78a7c9, 0x3e738617},
+                                 {0x53000000, 0xbf7a6f90, 0x3e54560d},
+                                 {0x57000000, 0xbd84e24a, 0xbf7f75e6},
+                                 {0x5b000000, 0xbf4ac5a7, 0xbf1c4471},
+                                 {0x5f000000, 0x3f7ffb70, 0x3c41551c},
+                                 {0x63000000, 0xbdf6998f, 0xbf7e232d},
+                                 {0x67000000, 0xbefc9c12, 0x3f5eac30},
+                                 {0x6b000000, 0xbe102a49, 0x3f7d7343},
+                                 {0x6f000000, 0x3f7fdc12, 0x3d079c38},
+                                 {0x73000000, 0xbf4fdff6, 0xbf15698f},
+                                 {0x77000000, 0xbf21096f, 0xbf470160},
+                                 {0x7b000000, 0xbf7b3623, 0xbe45219b},
+                                 {0x7f000000, 0x3f1f9631, 0x3f482b8f},
+                             });
 }
 
 TEST(SinCos64f, SpecialValues) {

@@ -189,7 +189,22 @@ NUVAQ_INLINE U32x16 operator-(U32x16 a, U32x16 b) { return _mm512_sub_epi32(a.v,
 NUVAQ_INLINE U32x16 operator*(U32x16 a, U32x16 b) { return _mm512_mullo_epi32(a.v, b.v); }
 NUVAQ_INLINE U32x16 operator<<(U32x16 a, unsigned n) { return _mm512_slli_epi32(a.v, n); }
 NUVAQ_INLINE U32x16 operator>>(U32x16 a, unsigned n) { return _mm512_srli_epi32(a.v, n); }
+NUVAQ_INLINE U32x16 operator<<(U32x16 a, U32x16 n) { return _mm512_sllv_epi32(a.v, n.v); }
+NUVAQ_INLINE U32x16 operator>>(U32x16 a, U32x16 n) { return _mm512_srlv_epi32(a.v, n.v); }
 NUVAQ_INLINE Lanes16 operator==(U32x16 a, U32x16 b) { return _mm512_cmpeq_epi32_mask(a.v, b.v); }
+NUVAQ_INLINE Lanes16 operator<(U32x16 a, U32x16 b) { return _mm512_cmplt_epu32_mask(a.v, b.v); }
+// The high halves of the products; operator* gives the low ones.
+NUVAQ_INLINE U32x16 MulHigh(U32x16 a, U32x16 b) {
+  const __m512i even = _mm512_mul_epu32(a.v, b.v);
+  const __m512i odd = _mm512_mul_epu32(_mm512_srli_epi64(a.v, 32), _mm512_srli_epi64(b.v, 32));
+  return _mm512_mask_mov_epi32(_mm512_srli_epi64(even, 32), 0xaaaa, odd);
+}
+// a + b where the bit is set, else a.
+NUVAQ_INLINE U32x16 AddWhere(Lanes16 lanes, U32x16 a, U32x16 b) {
+  return _mm512_mask_add_epi32(a.v, lanes, a.v, b.v);
+}
+// The lanes that have one of the bits of `bits`.
+NUVAQ_INLINE Lanes16 AnyBit(U32x16 a, U32x16 bits) { return _mm512_test_epi32_mask(a.v, bits.v); }
 
 NUVAQ_INLINE U64x8 operator&(U64x8 a, U64x8 b) { return _mm512_and_si512(a.v, b.v); }
 NUVAQ_INLINE U64x8 operator|(U64x8 a, U64x8 b) { return _mm512_or_si512(a.v, b.v); }
@@ -202,7 +217,10 @@ NUVAQ_INLINE U64x8 operator>>(U64x8 a, unsigned n) { return _mm512_srli_epi64(a.
 NUVAQ_INLINE U64x8 MulLow32(U64x8 a, U64x8 b) { return _mm512_mul_epu32(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mask(a.v, b.v); }
 
-// Entry (index mod 16) of a table held in two vectors.
+// Entry (index mod 16) of a table held in one vector or two.
+NUVAQ_INLINE U32x16 Lookup(U32x16 index, U32x16 table) {
+  return _mm512_permutexvar_epi32(index.v, table.v);
+}
 NUVAQ_INLINE F64x8 Lookup(U64x8 index, F64x8 first8, F64x8 last8) {
   return _mm512_permutex2var_pd(first8.v, index.v, last8.v);
 }
@@ -221,6 +239,8 @@ NUVAQ_INLINE F64x8 Abs(F64x8 a) { return AsFloat(Bits(a) & ~kSignBit64); }
 NUVAQ_INLINE F32x16 operator-(F32x16 a) { return AsFloat(Bits(a) ^ kSignBit32); }
 NUVAQ_INLINE F64x8 operator-(F64x8 a) { return AsFloat(Bits(a) ^ kSignBit64); }
 NUVAQ_INLINE Lanes8 IsNegative(F64x8 a) { return _mm512_movepi64_mask(Bits(a).v); }
+
+NUVAQ_INLINE U32x16 Sign(F32x16 a) { return Bits(a) & kSignBit32; }
 
 // Infinities and NaNs.
 NUVAQ_INLINE Lanes16 NotFinite(F32x16 a) { return (Bits(a) & kExponentBits32) == kExponentBits32; }
@@ -250,6 +270,11 @@ NUVAQ_INLINE F64x16 Widen(F32x16 a) {
 NUVAQ_INLINE F32x16 Narrow(F64x16 a) {
   return _mm512_insertf32x8(_mm512_castps256_ps512(_mm512_cvt_roundpd_ps(a.low.v, kNearest)),
                             _mm512_cvt_roundpd_ps(a.high.v, kNearest), 1);
+}
+// The low halves of sixteen 64-bit patterns.
+NUVAQ_INLINE U32x16 LowWords(U64x8 low, U64x8 high) {
+  const __m512i even = _mm512_setr_epi32(0, 2, 4, 6, 8, 10, 12, 14, 16, 18, 20, 22, 24, 26, 28, 30);
+  return _mm512_permutex2var_epi32(low.v, even, high.v);
 }
 // As the caller's MXCSR says: its rounding, flush-to-zero and flags.
 NUVAQ_INLINE F32x16 NarrowAsCaller(F64x16 a) {

@@ -1,0 +1,38 @@
+// Reading a table whose row is chosen lane by lane.
+#ifndef NUVAQ_FRAME_TABLE_ROWS_H_
+#define NUVAQ_FRAME_TABLE_ROWS_H_
+
+#include "frame/vector.h"
+
+namespace nuvaq {
+
+// The four columns of the rows table[index], one row a lane. Whole rows are loaded and then
+// transposed: a quarter of the loads that gathering column by column takes.
+struct Columns32 {
+  F32x16 c0, c1, c2, c3;
+};
+NUVAQ_INLINE Columns32 TableRows(const float (*table)[4], U32x16 index) {
+  alignas(64) uint32_t row[16];
+  _mm512_store_si512(row, index.v);
+  // Rows k, k + 4, k + 8 and k + 12: neighbouring lanes meet in the same 128 bits of k = 0 to 3.
+  const auto rows = [&](int k) {
+    const auto load = [&](int i) {
+      return _mm_loadu_si128(reinterpret_cast<const __m128i*>(table[row[i]]));
+    };
+    __m512i four = _mm512_castsi128_si512(load(k));
+    four = _mm512_inserti32x4(four, load(k + 4), 1);
+    four = _mm512_inserti32x4(four, load(k + 8), 2);
+    return _mm512_inserti32x4(four, load(k + 12), 3);
+  };
+  const __m512i r0 = rows(0), r1 = rows(1), r2 = rows(2), r3 = rows(3);
+  const __m512i low01 = _mm512_unpacklo_epi32(r0, r1), high01 = _mm512_unpackhi_epi32(r0, r1);
+  const __m512i low23 = _mm512_unpacklo_epi32(r2, r3), high23 = _mm512_unpackhi_epi32(r2, r3);
+  return {AsFloat(U32x16(_mm512_unpacklo_epi64(low01, low23))),
+          AsFloat(U32x16(_mm512_unpackhi_epi64(low01, low23))),
+          AsFloat(U32x16(_mm512_unpacklo_epi64(high01, high23))),
+          AsFloat(U32x16(_mm512_unpackhi_epi64(high01, high23)))};
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_FRAME_TABLE_ROWS_H_

@@ -1,0 +1,50 @@
+// What the sine and the cosine of binary32 arrays share. Both are +-sin(|x| - n pi), with n the
+// whole number nearest to |x| / pi for the sine, and the nearest half of an odd one for the cosine.
+#ifndef NUVAQ_SINCOS_HALF_TURNS32_H_
+#define NUVAQ_SINCOS_HALF_TURNS32_H_
+
+#include "frame/vector.h"
+
+namespace nuvaq {
+
+// The integer nearest to x / pi, and its parity at the place of a sign bit.
+struct HalfTurns32f {
+  F32x16 count;
+  U32x16 odd;
+};
+NUVAQ_INLINE HalfTurns32f NearestHalfTurns32f(F32x16 x) {
+  const F32x16 kInvPi = 0x1.45f306p-2f;
+  const F32x16 kToInteger = 0x1.8p23f;  // leaves the rounded integer in the lowest bits
+  const F32x16 shifted = Fma(x, kInvPi, kToInteger);
+  return {shifted - kToInteger, Bits(shifted) << 31};
+}
+
+// a - n pi, with pi in two pieces or in three.
+NUVAQ_INLINE F32x16 ReduceLow32f(F32x16 a, F32x16 n) {
+  const F32x16 kPiHigh = 0x1.921fb6p+1f, kPiMiddle = -0x1.777a5cp-24f;
+  return Fnma(n, kPiMiddle, Fnma(n, kPiHigh, a));
+}
+NUVAQ_INLINE F32x16 ReduceMedium32f(F32x16 a, F32x16 n) {
+  const F32x16 kPiLow = -0x1.ee59dap-49f;
+  return Fnma(n, kPiLow, ReduceLow32f(a, n));
+}
+
+// sin(a - n pi), computed in binary64 and rounded once.
+NUVAQ_INLINE F32x16 SineHigh32f(F32x16 a, F32x16 n) {
+  const auto sine = [](F64x8 a, F64x8 n) {
+    F64x8 r = Fnma(n, 0x1.921fb5444p+1, a);
+    r = Fnma(n, 0x1.68c234c4c6629p-38, r);
+
+    const F64x8 r2 = r * r;
+    F64x8 p = Fma(r2, 0x1.5dbdf0e4c7deep-19, -0x1.9f6ffeea73463p-13);
+    p = Fma(p, r2, 0x1.110ed3804ca96p-7);
+    p = Fma(p, r2, -0x1.55554bc836587p-3);
+    return Fma(p * r2, r, r);
+  };
+  const F64x16 wide_a = Widen(a), wide_n = Widen(n);
+  return Narrow({sine(wide_a.low, wide_n.low), sine(wide_a.high, wide_n.high)});
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_SINCOS_HALF_TURNS32_H_

@@ -1,0 +1,77 @@
+// The sine of binary32 arrays.
+#include "frame/catalogue.h"
+#include "frame/kernel.h"
+#include "sincos/half_turns32.h"
+#include "sincos/large_argument32.h"
+#include "sincos/special32.h"
+
+namespace nuvaq {
+namespace {
+
+struct SinLarge32f {
+  static F32x16 Large(F32x16 x, Lanes16& rest) {
+    rest = NotFinite(x);
+    return TrigLargeArgSin32f(x);
+  }
+  static NuvStatus Special(const Nuv32f& x, Nuv32f& y) { return TrigSpecial32f(x, y); }
+};
+
+struct SinMedium32f : SinLarge32f {
+  static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
+    const F32x16 a = Abs(x);
+    const HalfTurns32f n = NearestHalfTurns32f(a);
+    const F32x16 r = ReduceMedium32f(a, n.count);
+
+    const F32x16 r2 = r * r;
+    const F32x16 signed_r = AsFloat(Bits(r) ^ n.odd);
+    F32x16 p = Fma(r2, 0x1.5dbdfp-19f, -0x1.9f6ffep-13f);
+    p = Fma(p, r2, 0x1.110eccp-7f);
+    p = Fma(p, r2, -0x1.55554cp-3f);
+    const F32x16 y = Fma(p * r2, signed_r, signed_r);
+
+    rest = NotLessEqual(a, 0x1p19f);
+    return AsFloat(Bits(y) ^ Sign(x));
+  }
+};
+
+struct SinLow32f : SinLarge32f {
+  static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
+    const F32x16 a = Abs(x);
+    const HalfTurns32f n = NearestHalfTurns32f(a);
+    const F32x16 r = ReduceLow32f(a, n.count);
+
+    const F32x16 r2 = r * r;
+    const F32x16 signed_r = AsFloat(Bits(r) ^ n.odd);
+    const F32x16 p = Fma(r2, 0x1.f08a48p-8f, -0x1.53ce5ep-3f);
+    const F32x16 y = Fma(p * r2, signed_r, signed_r * 0x1.fff0f8p-1f);
+
+    rest = NotLessEqual(a, 10000.0f);
+    return AsFloat(Bits(y) ^ Sign(x));
+  }
+};
+
+struct SinHigh32f : SinLarge32f {
+  static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
+    const F32x16 a = Abs(x);
+    const HalfTurns32f n = NearestHalfTurns32f(a);
+    rest = NotLessEqual(a, 0x1p19f);
+    return AsFloat(Bits(SineHigh32f(a, n.count)) ^ n.odd ^ Sign(x));
+  }
+};
+
+}  // namespace
+
+namespace kernels {
+
+NuvStatus nuvsSin_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n) {
+  return RunKernel<SinMedium32f>(From(src), To(dst), n);
+}
+NuvStatus nuvsSin_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n) {
+  return RunKernel<SinHigh32f>(From(src), To(dst), n);
+}
+NuvStatus nuvsSin_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n) {
+  return RunKernel<SinLow32f>(From(src), To(dst), n);
+}
+
+}  // namespace kernels
+}  // namespace nuvaq

@@ -1,0 +1,191 @@
+// The sine and cosine of binary32 arrays, as two arrays or as one of complex numbers cos x + i sin
+// x.
+//
+// With n the integer nearest to |x| / (pi/2), both come from the sine and the cosine of
+// r = |x| - n pi/2; n mod 4 tells which is which and their signs.
+#include "frame/catalogue.h"
+#include "frame/kernel.h"
+#include "sincos/special32.h"
+
+namespace nuvaq {
+namespace {
+
+// r, and a word that ends in the two lowest bits of n.
+template <class Vector>
+struct Reduced {
+  Vector r;
+  U32x16 quadrant;
+};
+
+constexpr double kToInteger = 0x1.8p52;  // leaves the rounded integer in the lowest bits
+
+// 2/pi in two parts, without the digits that only add whole turns to the product with an argument:
+// entry 0 serves arguments below 2^31, entry k those from 2^(23 + 8k) to 2^(31 + 8k).
+struct Tails {
+  alignas(64) double high[16];
+  alignas(64) double low[16];
+};
+constexpr Tails TwoOverPiTails32f = [] {
+  constexpr double kRows[16][2] = {
+#include "sincos/two_over_pi_tails32.inc"
+  };
+  Tails tails = {};
+  for (int k = 0; k < 16; ++k) {
+    tails.high[k] = kRows[k][0];
+    tails.low[k] = kRows[k][1];
+  }
+  return tails;
+}();
+
+// For |x| from 2^19 on, to about 2^-50.
+Reduced<F64x16> ReduceLarge(F32x16 a) {
+  const auto reduce = [](F64x8 a, U64x8& quadrant) {
+    constexpr uint64_t kRow0 = uint64_t{1023 + 23} << 52;
+    const U64x8 row = (Bits(Max(a, 0x1p23)) - kRow0) >> 55;
+    const auto lookup = [&](const double(&column)[16]) {
+      return Lookup(row, _mm512_load_pd(column), _mm512_load_pd(column + 8));
+    };
+    const F64x8 high = lookup(TwoOverPiTails32f.high), low = lookup(TwoOverPiTails32f.low);
+
+    const F64x8 product = a * high;
+    const F64x8 error = Fma(a, low, Fms(a, high, product));
+    const F64x8 shifted = product + kToInteger;
+    quadrant = Bits(shifted);
+    return ((product - (shifted - kToInteger)) + error) * 0x1.921fb54442d18p+0;
+  };
+  const F64x16 wide = Widen(a);
+  U64x8 low, high;
+  const F64x16 r = {reduce(wide.low, low), reduce(wide.high, high)};
+  return {r, LowWords(low, high)};
+}
+
+// Medium and low accuracy.
+struct Single {
+  static NUVAQ_INLINE Reduced<F32x16> Reduce(F32x16 a) {
+    const F32x16 shifted = Fma(a, 0x1.45f306p-1f, 0x1.8p23f);
+    const F32x16 n = shifted - 0x1.8p23f;
+    F32x16 r = Fnma(n, 0x1.921fb6p+0f, a);
+    r = Fma(n, 0x1.777a5cp-25f, r);
+    r = Fma(n, 0x1.ee59dap-50f, r);
+    return {r, Bits(shifted)};
+  }
+  static F32x16 Round(F64x16 r) { return Narrow(r); }
+
+  static NUVAQ_INLINE Two<F32x16> SinCos(F32x16 r) {
+    const F32x16 r2 = r * r;
+    F32x16 p = Fma(r2, -0x1.98fb9cp-13f, 0x1.110606p-7f);
+    p = Fma(p, r2, -0x1.55554p-3f);
+    p = Fma(p, r2, -0x1.bd0e1ap-29f);
+    F32x16 q = Fma(r2, -0x1.63f9d6p-10f, 0x1.553ba6p-5f);
+    q = Fma(q, r2, -0x1.ffff96p-2f);
+    return {Fma(p, r, r), Fma(q, r2, 1.0f)};
+  }
+};
+
+// High accuracy: the same in binary64, rounded at the end.
+struct Double {
+  static NUVAQ_INLINE Reduced<F64x16> Reduce(F32x16 a) {
+    const auto reduce = [](F64x8 a, U64x8& quadrant) {
+      const F64x8 shifted = Fma(a, 0x1.45f306dc9c883p-1, kToInteger);
+      quadrant = Bits(shifted);
+      const F64x8 n = shifted - kToInteger;
+      return Fnma(n, 0x1.1a62633145c07p-54, Fnma(n, 0x1.921fb54442d18p+0, a));
+    };
+    const F64x16 wide = Widen(a);
+    U64x8 low, high;
+    const F64x16 r = {reduce(wide.low, low), reduce(wide.high, high)};
+    return {r, LowWords(low, high)};
+  }
+  static F64x16 Round(F64x16 r) { return r; }
+
+  static NUVAQ_INLINE Two<F32x16> SinCos(F64x16 r) {
+    const Two<F64x8> low = SinCos(r.low), high = SinCos(r.high);
+    return {Narrow({low.first, high.first}), Narrow({low.second, high.second})};
+  }
+
+ private:
+  static NUVAQ_INLINE Two<F64x8> SinCos(F64x8 r) {
+    const F64x8 r2 = r * r;
+    F64x8 p = Fma(r2, -0x1.98fb9c157ff94p-13, 0x1.110605167be08p-7);
+    p = Fma(p, r2, -0x1.55553f43c228bp-3);
+    p = Fma(p, r2, -0x1.bd0e1aa962554p-29);
+    F64x8 q = Fma(r2, 0x1.9906ffd58bf6dp-16, -0x1.6c078624df59ap-10);
+    q = Fma(q, r2, 0x1.55553a875b0c5p-5);
+    q = Fma(q, r2, -0x1.ffffffbdee95ep-2);
+    return {Fma(p, r, r), Fma(q, r2, 0x1.ffffffff97c47p-1)};
+  }
+};
+
+template <class Precision>
+struct SinCos32f {
+  static NUVAQ_INLINE Two<F32x16> Compute(F32x16 x, Lanes16& rest) {
+    const F32x16 a = Abs(x);
+    rest = NotLess(a, 0x1p19f);
+    const auto [r, quadrant] = Precision::Reduce(a);
+    return OfReduced(x, r, quadrant);
+  }
+  static Two<F32x16> Large(F32x16 x, Lanes16& rest) {
+    rest = NotFinite(x);
+    const auto [r, quadrant] = ReduceLarge(Abs(x));
+    return OfReduced(x, Precision::Round(r), quadrant);
+  }
+  static NuvStatus Special(const Nuv32f& x, Nuv32f& sine, Nuv32f& cosine) {
+    const NuvStatus status = TrigSpecial32f(x, sine);
+    cosine = sine;
+    return status;
+  }
+
+ private:
+  // An odd n exchanges sine and cosine. The sine changes its sign for n = 2 and 3, the cosine for 1
+  // and 2.
+  static NUVAQ_INLINE Two<F32x16> OfReduced(F32x16 x, auto r, U32x16 n) {
+    const auto [sine, cosine] = Precision::SinCos(r);
+    const Lanes16 odd = AnyBit(n, 1);
+    const U32x16 sine_sign = ((n << 30) ^ Bits(x)) & kSignBit32;
+    const U32x16 cosine_sign = ((n + 1) << 30) & kSignBit32;
+    return {AsFloat(Bits(Select(odd, cosine, sine)) ^ sine_sign),
+            AsFloat(Bits(Select(odd, sine, cosine)) ^ cosine_sign)};
+  }
+};
+
+struct SinCosHigh32f : SinCos32f<Double> {};
+struct SinCosMedium32f : SinCos32f<Single> {};
+struct SinCosLow32f : SinCos32f<Single> {};
+
+// The same values as complex numbers. An infinity gives a NaN here without a warning.
+template <class SinCos>
+struct Cis32fc {
+  static NUVAQ_INLINE C32x16 Compute(F32x16 x, Lanes16& rest) {
+    const Two<F32x16> y = SinCos::Compute(x, rest);
+    return {y.second, y.first};
+  }
+  static C32x16 Large(F32x16 x, Lanes16& rest) {
+    const Two<F32x16> y = SinCos::Large(x, rest);
+    return {y.second, y.first};
+  }
+  static void Special(const Nuv32f& x, Nuv32fc& y) { SinCos::Special(x, y.im, y.re); }
+};
+
+}  // namespace
+
+namespace kernels {
+
+NuvStatus nuvsSinCos_32f_A21(const Nuv32f* src, Nuv32f* dst_sin, Nuv32f* dst_cos, int32_t n) {
+  return RunKernel<SinCosMedium32f>(From(src), To(dst_sin, dst_cos), n);
+}
+NuvStatus nuvsSinCos_32f_A24(const Nuv32f* src, Nuv32f* dst_sin, Nuv32f* dst_cos, int32_t n) {
+  return RunKernel<SinCosHigh32f>(From(src), To(dst_sin, dst_cos), n);
+}
+NuvStatus nuvsSinCos_32f_A11(const Nuv32f* src, Nuv32f* dst_sin, Nuv32f* dst_cos, int32_t n) {
+  return RunKernel<SinCosLow32f>(From(src), To(dst_sin, dst_cos), n);
+}
+
+NuvStatus nuvsCIS_32fc_A21(const Nuv32f* src, Nuv32fc* dst, int32_t n) {
+  return RunKernel<Cis32fc<SinCosMedium32f>>(From(src), To(dst), n);
+}
+NuvStatus nuvsCIS_32fc_A24(const Nuv32f* src, Nuv32fc* dst, int32_t n) {
+  return RunKernel<Cis32fc<SinCosHigh32f>>(From(src), To(dst), n);
+}
+
+}  // namespace kernels
+}  // namespace nuvaq
