@@ -18,6 +18,10 @@ struct TwoPart {
   NUVAQ_INLINE TwoPart(F64x8 high, F64x8 low = 0.0) : high(high), low(low) {}
 };
 
+NUVAQ_INLINE TwoPart Select(Lanes8 lanes, TwoPart yes, TwoPart no) {
+  return {Select(lanes, yes.high, no.high), Select(lanes, yes.low, no.low)};
+}
+
 // a + b without an error, for |a| >= |b| or a = 0.
 NUVAQ_INLINE TwoPart OrderedSum(F64x8 a, F64x8 b) {
   const F64x8 sum = a + b;

@@ -11,49 +11,65 @@
 
 namespace nuvaq {
 
-// Where the square of a part could overflow or lose bits, and what is not finite.
-NUVAQ_INLINE Lanes8 OutsideSquares(C64x8 z) {
-  const auto inside = [](F64x8 part) {
+// Leaves the lanes in which the square of a part could overflow or lose bits, and those that are
+// not finite, and puts a harmless number there.
+NUVAQ_INLINE C64x8 TakeSquarable(C64x8 z, Lanes8& rest) {
+  const auto squarable = [](F64x8 part) {
     const Lanes8 moderate = (Abs(part) <= 0x1p500) & (0x1p-400 <= Abs(part));
     return static_cast<Lanes8>(moderate | (Bits(Abs(part)) == uint64_t{0}));
   };
-  return static_cast<Lanes8>(~(inside(z.re) & inside(z.im)));
+  const Lanes8 taken = squarable(z.re) & squarable(z.im);
+  rest |= static_cast<Lanes8>(~taken);
+  return {Select(taken, z.re, 1.0), Select(taken, z.im, 1.0)};
 }
+
+inline constexpr uint64_t kBitsOfTwo52 = 0x4330000000000000;
 
 NUVAQ_INLINE F64x8 WithSignOf(F64x8 y, F64x8 magnitude) {
   return AsFloat(Bits(magnitude) | (Bits(y) & kSignBit64));
 }
 
 NUVAQ_INLINE TwoPart SquaredModulus(C64x8 z) {
-  const TwoPart x2 = ExactProduct(z.re, z.re);
-  const TwoPart y2 = ExactProduct(z.im, z.im);
-  return x2 + y2;
+  return ExactProduct(z.re, z.re) + ExactProduct(z.im, z.im);
 }
 
-// ln(s) to 2^-68 and 2^-100 of itself, s being normal.
-NUVAQ_INLINE TwoPart Ln(TwoPart s) {
+// The same less 1, exact enough for a point on the unit circle.
+NUVAQ_INLINE TwoPart FromUnitCircle(C64x8 z) {
+  const TwoPart x2 = ExactProduct(z.re, z.re);
+  const TwoPart y2 = ExactProduct(z.im, z.im);
+  const TwoPart sum = ExactSum(x2.high, y2.high);
+  return OrderedSum(sum.high - 1.0, sum.low) + ExactSum(x2.low, y2.low);
+}
+
+// ln(s) to 2^-65 of itself, s being normal. Near 1 it comes from `excess`, which is s - 1.
+NUVAQ_INLINE TwoPart Ln(TwoPart s, TwoPart excess) {
   const U64x8 bits = Bits(s.high);
   const F64x8 scale = AsFloat((uint64_t{2046} << 52) - (bits & kExponentBits64));
-  constexpr uint64_t kTwo52 = 0x4330000000000000;
-  const F64x8 exponent = AsFloat((bits >> 52) | kTwo52) - (0x1p52 + 1023);
+  const F64x8 exponent = AsFloat((bits >> 52) | kBitsOfTwo52) - (0x1p52 + 1023);
   const U64x8 index = (bits >> 44) & 0xff;
   const F64x8 reciprocal = Gather(kLogReciprocals, index);
 
   // f = m * r - 1, |f| < 2^-8
   const TwoPart product = ExactProduct(s.high * scale, reciprocal);
-  const F64x8 f_high = product.high - 1.0;
-  const F64x8 f_low = Fma(s.low * scale, reciprocal, product.low);
-  const F64x8 f = f_high + f_low;
-  const F64x8 f2 = f * f;
+  const TwoPart reduced(product.high - 1.0, Fma(s.low * scale, reciprocal, product.low));
+  const Lanes8 near_one = Abs(excess.high) <= 0x1p-8;
+  const TwoPart f = Select(near_one, excess, reduced);
+
+  // ln(1 + f) = f - f^2/2 + tail
+  const F64x8 f2 = f.high * f.high;
   const F64x8 odd = Fma(Fma(1 / 7., f2, 1 / 5.), f2, 1 / 3.);
-  const F64x8 even = Fma(Fma(Fma(-1 / 8., f2, -1 / 6.), f2, -1 / 4.), f2, -1 / 2.);
-  const F64x8 tail = f2 * Fma(odd, f, even);
+  const F64x8 even = Fma(Fma(-1 / 8., f2, -1 / 6.), f2, -1 / 4.);
+  const F64x8 tail = (f2 * f.high) * Fma(even, f.high, odd);
+  const TwoPart half_square = ExactProduct(f.high, -0.5 * f.high);
+  const TwoPart start = OrderedSum(f.high, half_square.high);
+  const F64x8 f_low = Fma(f2 - f.high, f.low, f.low);
+  const F64x8 rest = (start.low + (f_low + half_square.low)) + tail;
 
   const double* pairs = kLogPairs[0];
-  const TwoPart whole = OrderedSum(exponent * double{kLn2High}, Gather(pairs, index + index));
-  const TwoPart sum = ExactSum(whole.high, f_high);
-  const F64x8 low = Fma(exponent, double{kLn2Low}, Gather(pairs + 1, index + index));
-  return {sum.high, ((whole.low + sum.low) + low) + (f_low + tail)};
+  const TwoPart table = OrderedSum(exponent * double{kLn2High}, Gather(pairs, index + index));
+  const F64x8 table_low = Fma(exponent, double{kLn2Low}, Gather(pairs + 1, index + index));
+  const TwoPart sum = OrderedSum(Select(near_one, 0.0, table.high), start.high);
+  return {sum.high, (sum.low + Select(near_one, 0.0, table.low + table_low)) + rest};
 }
 
 // The angle of the point (x, |y|), in [0, pi], to 2^-65 of itself: that of the nearest tangent or
@@ -86,7 +102,7 @@ NUVAQ_INLINE TwoPart Angle(F64x8 y, F64x8 x) {
 }
 
 NUVAQ_INLINE C64x8 VectorSqrt(C64x8 z, Lanes8& rest) {
-  rest |= OutsideSquares(z);
+  z = TakeSquarable(z, rest);
   const TwoPart larger = Sqrt(Scale(Sqrt(SquaredModulus(z)) + Abs(z.re), 0.5));
   const TwoPart smaller = TwoPart(Abs(z.im)) / Scale(larger, 2.0);
   constexpr double kError = 0x1.4p-62;
@@ -97,12 +113,14 @@ NUVAQ_INLINE C64x8 VectorSqrt(C64x8 z, Lanes8& rest) {
 }
 
 NUVAQ_INLINE C64x8 VectorLog10(C64x8 z, Lanes8& rest) {
-  rest |= OutsideSquares(z);
+  z = TakeSquarable(z, rest);
   const TwoPart log10_e(0x1.bcb7b1526e50ep-2, 0x1.95355baaafad3p-57);
-  const TwoPart re = Scale(Ln(SquaredModulus(z)), 0.5) * log10_e;
+  const TwoPart excess = FromUnitCircle(z);
+  const TwoPart re = Scale(Ln(SquaredModulus(z), excess), 0.5) * log10_e;
   const TwoPart im = Angle(z.im, z.re) * log10_e;
-  // The scalar function takes the logarithm of a rounded sum of squares, unless it is near 1.
-  const F64x8 error = Fma(Abs(re.high), 0x1p-62, 0x1.2p-64);
+  // The scalar function rounds the sum of squares, but near the unit circle only what is beyond 1.
+  const F64x8 rounding = Select(Abs(excess.high) <= 0.029, 0x1p-125, 0x1p-65);
+  const F64x8 error = Fma(Abs(re.high), 0x1.1p-62, rounding);
   return {Round(re, error, rest), WithSignOf(z.im, Round(im, im.high * 0x1p-62, rest))};
 }
 
