@@ -1,6 +1,7 @@
 // Known answers of the scalar complex functions and of the extended real functions beneath them.
 // The finite ones were computed with some hundred bits.
 #include <gtest/gtest.h>
+#include <immintrin.h>
 
 #include <bit>
 #include <cmath>
@@ -33,6 +34,19 @@ void ExpectAnswers(const char* name, Nuv64fc (*function)(Nuv64fc),
     EXPECT_TRUE(Same(y.re, expected.re) && Same(y.im, expected.im))
         << std::hexfloat << name << "(" << z.re << ", " << z.im << ") gives (" << y.re << ", "
         << y.im << "), not (" << expected.re << ", " << expected.im << ")";
+  }
+}
+
+struct ExtendedAnswer {
+  const char* name;
+  X87Extended (*function)(X87Extended);
+  X87Extended x;
+  X87Extended result;
+};
+
+void ExpectAnswers(std::initializer_list<ExtendedAnswer> rows) {
+  for (const auto& [name, function, x, result] : rows) {
+    EXPECT_EQ(function(x), result) << std::hexfloat << name << "(" << x << ")";
   }
 }
 
@@ -115,6 +129,68 @@ TEST(ComplexFunctions, SinAndCos) {
                 });
 }
 
+TEST(ComplexFunctions, Sqrt) {
+  ExpectAnswers("sqrt", ComplexSqrt,
+                {
+                    {{-3, 4}, {1, 2}},
+                    {{-2, 0.5}, {0x1.6748ec06731e6p-3, 0x1.6cd04812ead31p+0}},
+                    {{-4, -0.0}, {0.0, -2}},
+                    {{4, 0.0}, {2, 0.0}},
+                    {{-0.0, -2}, {1, -1}},
+                    {{-0.0, -0.0}, {0.0, -0.0}},
+                    // The squares are out of range.
+                    {{1e300, -1e300}, {0x1.57b2468f15c93p+498, -0x1.1cba37a2eacf6p+497}},
+                    {{-3e-310, 4e-310}, {0x1.1297872d9cbaep-515, 0x1.1297872d9cbaep-514}},
+                    {{4, 4e-310}, {2, 1e-310}},
+                    {{kNan, -kInf}, {kInf, -kInf}},
+                    {{-kInf, kNan}, {kNan, kInf}},
+                    {{kInf, kNan}, {kInf, kNan}},
+                    {{-kInf, -1}, {0.0, -kInf}},
+                    {{kInf, -1}, {kInf, -0.0}},
+                    {{1, kNan}, {kNan, kNan}},
+                });
+}
+
+TEST(ComplexFunctions, Logarithms) {
+  constexpr double kPi = 0x1.921fb54442d18p+1;
+  constexpr double kPiLog10E = 0x1.5d47c4cb2fba1p+0;
+  ExpectAnswers(
+      "ln", ComplexLn,
+      {
+          // |z|^2 is 1 + 4e-17 and rounds to 1.
+          {{0.6, 0.8}, {0x1.999999999999ap-56, 0x1.dac670561bb5p-1}},
+          {{1.02, -0x1.0624dd2f1a9fcp-10}, {0x1.4474412d2248dp-6, -0x1.0100fb9b8baa4p-10}},
+          {{1, 0x1p-400}, {0x1p-801, 0x1p-400}},
+          {{1e-310, -2e-310}, {-0x1.647f928cf99a5p+9, -0x1.1b6e192ebbe44p+0}},
+          {{-1, -0.0}, {0.0, -kPi}},
+          {{-0.0, 0.0}, {-kInf, kPi}},
+          {{0.0, -0.0}, {-kInf, -0.0}},
+          {{-kInf, kInf}, {kInf, 0x1.2d97c7f3321d2p+1}},
+          {{kNan, kInf}, {kInf, kNan}},
+          {{1, kNan}, {kNan, kNan}},
+      });
+  ExpectAnswers("log10", ComplexLog10,
+                {
+                    {{0.6, 0.8}, {0x1.63c62775250d8p-57, 0x1.9c626bc5dcb74p-2}},
+                    {{-1e300, 1e300}, {0x1.2c268826a13efp+8, 0x1.05f5d39863cb9p+0}},
+                    {{10, 0.0}, {1, 0.0}},
+                    {{-0.0, -0.0}, {-kInf, -kPiLog10E}},
+                    {{-kInf, 1}, {kInf, kPiLog10E}},
+                    {{3, kInf}, {kInf, kPiLog10E / 2}},
+                    {{kInf, kNan}, {kInf, kNan}},
+                });
+}
+
+TEST(ComplexFunctions, SubnormalPartsCountWhateverTheCallerSet) {
+  const unsigned settings = _mm_getcsr();
+  constexpr unsigned kFlushToZero = 0x8000, kDenormalsAreZero = 0x0040;
+  _mm_setcsr(settings | kFlushToZero | kDenormalsAreZero);
+  ExpectAnswers("sqrt", ComplexSqrt, {{{4, 4e-310}, {2, 1e-310}}});
+  ExpectAnswers("log10", ComplexLog10,
+                {{{1e-310, -2e-310}, {-0x1.35a68826a13efp+8, -0x1.ec5e53b371188p-2}}});
+  _mm_setcsr(settings);
+}
+
 // The product w ln z is rounded to binary64, and the result shows it.
 TEST(ComplexFunctions, Pow) {
   struct Row {
@@ -145,17 +221,11 @@ TEST(ComplexFunctions, Pow) {
 
 // At the limits of the methods, and of the format.
 TEST(ExtendedFunctions, ExponentialAndHyperbolic) {
-  struct Row {
-    const char* name;
-    X87Extended (*function)(X87Extended);
-    X87Extended x;
-    X87Extended result;
-  };
   constexpr X87Extended kExpLimit = 0xb17217f7d1cf79acp-50L;
   constexpr X87Extended kCoshLimit = 0xb174ddc031aec0e9p-50L;
   const auto sinh_of_both = [](X87Extended x) { return ScalarSinhCoshExtended(x).sinh; };
   const auto cosh_of_both = [](X87Extended x) { return ScalarSinhCoshExtended(x).cosh; };
-  const Row rows[] = {
+  ExpectAnswers({
       {"exp", ScalarExpExtended, 1, 0xadf85458a2bb4a9bp-62L},
       {"exp", ScalarExpExtended, 0x1p-5L, 0x84102b00893f64c7p-63L},
       {"exp", ScalarExpExtended, -0x1p-12L, 0xfff0007ffd556000p-64L},
@@ -177,10 +247,57 @@ TEST(ExtendedFunctions, ExponentialAndHyperbolic) {
       {"tanh", ScalarTanhExtended, 4.699951171875L, 0xfff52833148740c8p-64L},
       {"tanh", ScalarTanhExtended, -0.4375L, -0xd2b94f724401b9c4p-65L},
       {"tanh", ScalarTanhExtended, 0x1p-7L, 0xfffeaaacccc9589bp-71L},
-  };
-  for (const auto& [name, function, x, result] : rows) {
-    EXPECT_EQ(function(x), result) << std::hexfloat << name << "(" << x << ")";
-  }
+  });
+}
+
+// One argument for each method, most of them at its limit.
+TEST(ExtendedFunctions, RootsAndLogarithms) {
+  ExpectAnswers({
+      {"sqrt", ScalarSqrtExtended, 0x1p-16445L, 0xb504f333f9de6484p-8286L},
+      {"sqrt", ScalarSqrtExtended, 0x1.ffcp+1L, 0xffefff7ff7ff5ff2p-63L},
+      // The series ends one unit above the nearest value.
+      {"sqrt", ScalarSqrtExtended, 0x95d928b066625ac7p-62L, 0xc3dc2c3227bedc10p-63L},
+      {"ln", ScalarLnExtended, 2, 0xb17217f7d1cf79acp-64L},
+      {"ln", ScalarLnExtended, 0x1.fp-1L, -0x820aec4f3a222381p-68L},
+      {"ln", ScalarLnExtended, 0x1.ffffp-1L, -0x800020000aaaaeabp-80L},
+      {"ln", ScalarLnExtended, 0x1.0002p+0L, 0xffff000155535559p-79L},
+      {"ln", ScalarLnExtended, 0x1.1002p+0L, 0xf86fa40250c21237p-68L},
+      {"ln", ScalarLnExtended, 0x1p-16445L, -0xb21b38b6aa03736cp-50L},
+      {"log1p", ScalarLog1pExtended, -0.75L, -0xb17217f7d1cf79acp-63L},
+      {"log1p", ScalarLog1pExtended, -0.25L, -0x934b1089a6dc93c2p-65L},
+      {"log1p", ScalarLog1pExtended, 0x1p40L, 0xddce9df5c64b5817p-59L},
+      {"log1p", ScalarLog1pExtended, 0x1p80L, 0xddce9df5c6435817p-58L},
+      {"log1p", ScalarLog1pExtended, -0x1.8p-5L, -0xc4a550a4fd9a19a9p-68L},
+      {"log1p", ScalarLog1pExtended, 0x1.8p-15L, 0xbffee0023ffaf00cp-78L},
+      {"log1p", ScalarLog1pExtended, 0x1.8p-26L, 0xbfffffdc00000900p-89L},
+      {"log1p", ScalarLog1pExtended, 0x1p-39L, 0xffffffffff000000p-103L},
+  });
+}
+
+TEST(ExtendedFunctions, InverseHyperbolic) {
+  ExpectAnswers({
+      {"atanh", ScalarAtanhExtended, -0.5L, -0x8c9f53d5681854bbp-64L},
+      {"atanh", ScalarAtanhExtended, 0x1.ffffffffffffffep-1L, 0xa920bed833f9bff8p-59L},
+      {"atanh", ScalarAtanhExtended, 0.1875L, 0xc24c76b4c9b6dcdep-66L},
+      {"atanh", ScalarAtanhExtended, 0x1.8p-8L, 0xc0009000c2679ed6p-71L},
+      {"atanh", ScalarAtanhExtended, 0x1.8p-13L, 0xc000002400000c26p-76L},
+      {"atanh", ScalarAtanhExtended, 0x1.8p-19L, 0xc000000002400000p-82L},
+      {"asinh", ScalarAsinhExtended, 0x1.8p-8L, 0xbfffb80048e604c5p-71L},
+      {"asinh", ScalarAsinhExtended, -0.375L, -0xbbc353cb9d2c91ddp-65L},
+      {"asinh", ScalarAsinhExtended, 0.5L, 0xf661657628b04ca6p-65L},
+      {"asinh", ScalarAsinhExtended, 32, 0x851791c9e4052e1ep-61L},
+      {"asinh", ScalarAsinhExtended, 2048, 0x85159209dd5b8341p-60L},
+      {"asinh", ScalarAsinhExtended, 0x1p18L, 0xd2b77c764966607cp-60L},
+      // A table with short heads costs a unit of the last place.
+      {"asinh", ScalarAsinhExtended, 0x945d00c19f6d8534p+9L, 0xcafd509f6d5b0a83p-58L},
+      {"acosh", ScalarAcoshExtended, 0x1.0000000000000002p+0L, 0x1p-31L},
+      {"acosh", ScalarAcoshExtended, 0x1.008p+0L, 0xfff556885ad972c9p-68L},
+      {"acosh", ScalarAcoshExtended, 1.25L, 0xb17217f7d1cf79acp-64L},
+      {"acosh", ScalarAcoshExtended, 32, 0x851391c9d6afd864p-61L},
+      {"acosh", ScalarAcoshExtended, 2048, 0x851591e9dd5b8341p-60L},
+      {"acosh", ScalarAcoshExtended, 0x1p18L, 0xd2b77c7648e6607cp-60L},
+      {"acosh", ScalarAcoshExtended, 0x1p34L, 0xc214ca370d7aed14p-59L},
+  });
 }
 
 }  // namespace

@@ -1,0 +1,88 @@
+// The kernels that compute complex elements eight at once give the bits of the scalar functions.
+#include <gtest/gtest.h>
+
+#include <bit>
+#include <cmath>
+#include <random>
+#include <vector>
+
+#include "complex/complex.h"
+#include "nuvaq.h"
+
+namespace nuvaq {
+namespace {
+
+// Arguments of moderate and of any size, near and on the unit circle, on the axes, and small
+// integers, whose results may be exact.
+std::vector<Nuv64fc> Arguments(size_t count) {
+  std::mt19937_64 random(1);
+  const auto uniform = [&] { return std::ldexp(static_cast<double>(random() >> 11), -53); };
+  const auto power = [&](int range) { return std::ldexp(1, static_cast<int>(random() % range)); };
+  const auto any_sign = [&](double x) { return random() & 1 ? -x : x; };
+  std::vector<Nuv64fc> arguments(count);
+  for (Nuv64fc& z : arguments) {
+    const double angle = 7 * uniform();
+    switch (random() % 8) {
+      case 0:
+        z = {std::cos(angle), std::sin(angle)};
+        break;
+      case 1: {
+        const double modulus = 1 + any_sign(uniform() / power(50));
+        z = {modulus * std::cos(angle), modulus * std::sin(angle)};
+        break;
+      }
+      case 2:
+        z = {any_sign(0), any_sign(uniform() * power(20))};
+        break;
+      case 3:
+        z = {any_sign(uniform() * power(20)), any_sign(0)};
+        break;
+      case 4:
+        z = {std::floor(20 * uniform()) - 10, std::floor(20 * uniform()) - 10};
+        break;
+      case 5:
+        z = {std::bit_cast<double>(random()), std::bit_cast<double>(random())};
+        break;
+      default:
+        z = {any_sign(uniform() * power(20) / 1024), any_sign(uniform() * power(20) / 1024)};
+    }
+  }
+  return arguments;
+}
+
+bool Same(double a, double b) {
+  return (std::isnan(a) && std::isnan(b)) ||
+         std::bit_cast<uint64_t>(a) == std::bit_cast<uint64_t>(b);
+}
+
+struct Function {
+  const char* name;
+  NuvStatus (*kernel)(const Nuv64fc*, Nuv64fc*, int32_t);
+  Nuv64fc (*scalar)(Nuv64fc);
+};
+constexpr Function kFunctions[] = {
+    {"Log10", nuvsLog10_64fc_A53, ComplexLog10},
+    {"Sqrt", nuvsSqrt_64fc_A53, ComplexSqrt},
+};
+
+TEST(ComplexVectorMethods, AgreeWithScalarFunctions) {
+  const std::vector<Nuv64fc> arguments = Arguments(100'000);
+  std::vector<Nuv64fc> results(arguments.size());
+  for (const Function& function : kFunctions) {
+    function.kernel(arguments.data(), results.data(), static_cast<int32_t>(results.size()));
+    size_t different = 0;
+    for (size_t i = 0; i < arguments.size(); ++i) {
+      const Nuv64fc z = arguments[i];
+      const Nuv64fc expected = function.scalar(z);
+      if (Same(results[i].re, expected.re) && Same(results[i].im, expected.im)) continue;
+      if (++different > 3) continue;
+      ADD_FAILURE() << std::hexfloat << function.name << "(" << z.re << ", " << z.im << ") gives ("
+                    << results[i].re << ", " << results[i].im << "), the scalar function ("
+                    << expected.re << ", " << expected.im << ")";
+    }
+    EXPECT_EQ(different, 0u) << function.name;
+  }
+}
+
+}  // namespace
+}  // namespace nuvaq
