@@ -22,6 +22,10 @@ inline constexpr Exp2Entry kExp2Table[] = {
 // For -128 <= k <= 128.
 inline const Exp2Entry& Exp2(int k) { return kExp2Table[128 + k]; }
 
+inline constexpr double kExpStepsPerUnit = 0x1.71547652b82fep+8;  // 256/ln2
+inline constexpr double kExpStepHigh = 0x1.62e42ffp-9;  // ln2/256 to 29 bits, for an exact product
+inline constexpr double kExpStepLow = -0x1.718432a1b0e26p-43;
+
 struct ReducedExponent {
   int n;             // 256 m + k
   int k;             // -128 .. 127
@@ -34,14 +38,11 @@ struct ReducedExponent {
 // `cut` takes the head of r from r.
 template <typename Cut>
 inline ReducedExponent ReduceExponent(X87Extended x, Cut cut) {
-  constexpr X87Extended kStepsPerUnit = 0x1.71547652b82fep+8;  // 256/ln2
-  constexpr X87Extended kStepHigh = 0x1.62e42ffp-9;  // ln2/256 to 29 bits, for an exact product
-  constexpr X87Extended kStepLow = -0x1.718432a1b0e26p-43;
   constexpr X87Extended kToInteger = 0x1.8p63;
 
-  const X87Extended steps = RoundToGrid(x * kStepsPerUnit, kToInteger);
-  const X87Extended high = x - steps * kStepHigh;
-  const X87Extended low = steps * kStepLow;
+  const X87Extended steps = RoundToGrid(x * kExpStepsPerUnit, kToInteger);
+  const X87Extended high = x - steps * kExpStepHigh;
+  const X87Extended low = steps * kExpStepLow;
   const X87Extended head = cut(high - low);
   const auto n = static_cast<int32_t>(steps);
   return {n, static_cast<int8_t>(n), head, (high - head) - low};

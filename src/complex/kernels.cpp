@@ -2,6 +2,7 @@
 // for all three names of a type, which share a kernel.
 #include "complex/complex.h"
 #include "complex/vector_methods.h"
+#include "complex/vector_sinh.h"
 #include "frame/catalogue.h"
 #include "frame/complex_element_loop.h"
 
@@ -9,8 +10,8 @@ namespace nuvaq::kernels {
 
 template <auto kRoutine, auto kVectorMethod = nullptr>
 using Quiet = ComplexElementLoop<kRoutine, Reports::kNothing, kVectorMethod>;
-template <auto kRoutine>
-using ReportingOverflow = ComplexElementLoop<kRoutine, Reports::kOverflow>;
+template <auto kRoutine, auto kVectorMethod = nullptr>
+using ReportingOverflow = ComplexElementLoop<kRoutine, Reports::kOverflow, kVectorMethod>;
 
 #define NUVAQ_UNARY(function, Loop, ...)                                                         \
   NuvStatus nuvs##function##_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {             \
@@ -20,13 +21,13 @@ using ReportingOverflow = ComplexElementLoop<kRoutine, Reports::kOverflow>;
     return RunKernel<Loop<Complex##function __VA_OPT__(, ) __VA_ARGS__>>(From(src), To(dst), n); \
   }
 
-NUVAQ_UNARY(Cos, ReportingOverflow)
-NUVAQ_UNARY(Cosh, ReportingOverflow)
+NUVAQ_UNARY(Cos, ReportingOverflow, VectorCos)
+NUVAQ_UNARY(Cosh, ReportingOverflow, VectorCosh)
 NUVAQ_UNARY(Log10, Quiet, VectorLog10)
-NUVAQ_UNARY(Sin, ReportingOverflow)
-NUVAQ_UNARY(Sinh, ReportingOverflow)
-NUVAQ_UNARY(Tan, Quiet)
-NUVAQ_UNARY(Tanh, Quiet)
+NUVAQ_UNARY(Sin, ReportingOverflow, VectorSin)
+NUVAQ_UNARY(Sinh, ReportingOverflow, VectorSinh)
+NUVAQ_UNARY(Tan, Quiet, VectorTan)
+NUVAQ_UNARY(Tanh, Quiet, VectorTanh)
 
 NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n) {
   return RunKernel<ReportingOverflow<ComplexPow>>(From(a, b), To(dst), n);

@@ -51,6 +51,12 @@ NUVAQ_INLINE TwoPart operator*(TwoPart a, TwoPart b) {
   return {product.high, Fma(a.high, b.low, Fma(a.low, b.high, product.low))};
 }
 
+// Its sign inverted where the sign bit of `sign` is set.
+NUVAQ_INLINE TwoPart FlipSign(TwoPart a, U64x8 sign) {
+  const U64x8 bit = sign & kSignBit64;
+  return {AsFloat(Bits(a.high) ^ bit), AsFloat(Bits(a.low) ^ bit)};
+}
+
 // For a power of two.
 NUVAQ_INLINE TwoPart Scale(TwoPart a, F64x8 power) { return {a.high * power, a.low * power}; }
 
@@ -64,6 +70,22 @@ NUVAQ_INLINE TwoPart Sqrt(TwoPart a) {
   const F64x8 root = Sqrt(a.high);
   const F64x8 rest = Fnma(root, root, a.high) + a.low;
   return {root, rest * ReciprocalEstimate(root + root)};
+}
+
+// Lane by lane entry `index` of a table whose entries are a high and a low part. They are loaded
+// whole, which takes a quarter of the time of gathering the parts.
+NUVAQ_INLINE TwoPart Entries(const double* table, U64x8 index) {
+  alignas(64) uint64_t entry[8];
+  _mm512_store_si512(entry, index.v);
+  const auto four = [&](int k) {
+    const auto load = [&](int i) { return _mm_loadu_pd(table + 2 * entry[i]); };
+    __m512d x = _mm512_castpd128_pd512(load(k));
+    x = _mm512_insertf64x2(x, load(k + 2), 1);
+    x = _mm512_insertf64x2(x, load(k + 4), 2);
+    return _mm512_insertf64x2(x, load(k + 6), 3);
+  };
+  const __m512d even = four(0), odd = four(1);
+  return {_mm512_unpacklo_pd(even, odd), _mm512_unpackhi_pd(even, odd)};
 }
 
 // x rounded to binary64. Leaves the lanes in which a number within `error` of x, or x itself if it

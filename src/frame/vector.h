@@ -156,6 +156,10 @@ NUVAQ_INLINE F64x8 RoundToIntegral(F64x8 a) {
   return _mm512_roundscale_round_pd(a.v, kDirection, _MM_FROUND_NO_EXC);
 }
 
+// a 2^floor(n)
+NUVAQ_INLINE F64x8 TimesPowerOfTwo(F64x8 a, F64x8 n) {
+  return _mm512_scalef_round_pd(a.v, n.v, kNearest);
+}
 NUVAQ_INLINE F64x8 Exponent(F64x8 a) { return _mm512_getexp_round_pd(a.v, _MM_FROUND_NO_EXC); }
 NUVAQ_INLINE F64x8 RsqrtEstimate(F64x8 a) { return _mm512_rsqrt14_pd(a.v); }
 
@@ -216,6 +220,7 @@ NUVAQ_INLINE U64x8 operator>>(U64x8 a, unsigned n) { return _mm512_srli_epi64(a.
 // The full product of the low 32 bits of each lane.
 NUVAQ_INLINE U64x8 MulLow32(U64x8 a, U64x8 b) { return _mm512_mul_epu32(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mask(a.v, b.v); }
+NUVAQ_INLINE Lanes8 operator<(U64x8 a, U64x8 b) { return _mm512_cmplt_epu64_mask(a.v, b.v); }
 
 // Entry (index mod 16) of a table held in one vector or two.
 NUVAQ_INLINE U32x16 Lookup(U32x16 index, U32x16 table) {

@@ -1,0 +1,198 @@
+// Vector methods of the complex functions made of sines, cosines and exponentials; see
+// vector_methods.h.
+#ifndef NUVAQ_COMPLEX_VECTOR_SINH_H_
+#define NUVAQ_COMPLEX_VECTOR_SINH_H_
+
+#include "complex/exp_reduction.h"
+#include "complex/two_part.h"
+#include "complex/vector_methods.h"
+#include "frame/batch.h"
+
+namespace nuvaq {
+
+// The sine and cosine of an argument, or the hyperbolic ones.
+struct SinCosPair {
+  TwoPart sin;
+  TwoPart cos;
+};
+
+enum class Curve { kCircle, kHyperbola };
+
+// From the pair at a point a to that at a + r, |r| < 2^-7:
+//   sin(a + r) = sin a cos r + cos a sin r,  cos(a + r) = cos a cos r -+ sin a sin r.
+template <Curve kCurve>
+NUVAQ_INLINE SinCosPair Advance(const SinCosPair& a, TwoPart r) {
+  // z + xy, on the circle z - xy
+  const auto turned = [](F64x8 x, F64x8 y, F64x8 z) {
+    return kCurve == Curve::kCircle ? Fnma(x, y, z) : Fma(x, y, z);
+  };
+  // sin r = r.high + odd and cos r = 1 + even, from their series in t = r^2, on the circle -r^2.
+  const F64x8 t = turned(r.high, r.high, 0.0);
+  const F64x8 odd = Fma(Fma(Fma(1 / 5040., t, 1 / 120.), t, 1 / 6.), t * r.high, r.low);
+  const F64x8 even = turned(r.high, r.low, Fma(Fma(1 / 720., t, 1 / 24.), t, 0.5) * t);
+
+  const TwoPart sin_step = ExactProduct(a.cos.high, r.high);
+  const TwoPart sin = OrderedSum(a.sin.high, sin_step.high);
+  F64x8 sin_rest = Fma(a.cos.low, r.high, a.sin.low);
+  sin_rest = Fma(a.sin.high, even, Fma(a.cos.high, odd, sin_rest));
+
+  const TwoPart cos_step = ExactProduct(a.sin.high, kCurve == Curve::kCircle ? -r.high : r.high);
+  const TwoPart cos = OrderedSum(a.cos.high, cos_step.high);
+  F64x8 cos_rest = turned(a.sin.low, r.high, a.cos.low);
+  cos_rest = Fma(a.cos.high, even, turned(a.sin.high, odd, cos_rest));
+
+  return {OrderedSum(sin.high, (sin.low + sin_step.low) + sin_rest),
+          OrderedSum(cos.high, (cos.low + cos_step.low) + cos_rest)};
+}
+
+// The integer nearest to x, and a number whose lowest bits are its.
+struct NearestInteger {
+  F64x8 value;
+  U64x8 bits;
+};
+NUVAQ_INLINE NearestInteger Nearest(F64x8 x) {
+  const F64x8 shifted = x + 0x1.8p52;
+  return {shifted - 0x1.8p52, Bits(shifted)};
+}
+
+// For |x| < 720, x = n ln2/256 + r.
+class ExponentInSteps {
+ public:
+  explicit NUVAQ_INLINE ExponentInSteps(F64x8 x) : n_(Nearest(x * kExpStepsPerUnit)) {
+    const F64x8 high = Fnma(n_.value, kExpStepHigh, x);  // exact
+    rest_.high = Fnma(n_.value, kExpStepLow, high);
+    rest_.low = Fnma(n_.value, kExpStepLow, high - rest_.high);
+  }
+
+  NUVAQ_INLINE TwoPart Rest() const { return rest_; }
+
+  // 2^(n/256)/2 and 2^(-n/256)/2, the high parts of 32 bits.
+  NUVAQ_INLINE TwoPart HalfPower() const { return HalfPower(n_); }
+  NUVAQ_INLINE TwoPart HalfInverse() const { return HalfPower({-n_.value, U64x8(0) - n_.bits}); }
+
+ private:
+  static NUVAQ_INLINE TwoPart HalfPower(NearestInteger n) {
+    // The table begins with 2^(-1/2).
+    const TwoPart power = Entries(&kExp2Table[0].head, (n.bits + 128) & 255);
+    const F64x8 exponent = Fma(n.value, 0x1p-8, -0.5);
+    return {TimesPowerOfTwo(power.high, exponent), TimesPowerOfTwo(power.low, exponent)};
+  }
+
+  NearestInteger n_;
+  TwoPart rest_;
+};
+
+// e^x for |x| < 700.
+NUVAQ_INLINE TwoPart Exp(F64x8 x) {
+  const ExponentInSteps steps(x);
+  const TwoPart a = Scale(steps.HalfPower(), 2.0);
+  const TwoPart r = steps.Rest();
+  // e^r = 1 + r.high + rest
+  const F64x8 series =
+      Fma(Fma(Fma(Fma(1 / 720., r.high, 1 / 120.), r.high, 1 / 24.), r.high, 1 / 6.), r.high, 0.5);
+  const F64x8 rest = Fma(series, r.high * r.high, r.low);
+  const TwoPart step = ExactProduct(a.high, r.high);
+  const TwoPart sum = OrderedSum(a.high, step.high);
+  return {sum.high, (sum.low + step.low) + Fma(a.high, rest, Fma(a.low, r.high + rest, a.low))};
+}
+
+// For |x| < 700.
+NUVAQ_INLINE SinCosPair SinhCosh(F64x8 x) {
+  const ExponentInSteps steps(Abs(x));
+  const TwoPart up = steps.HalfPower();
+  const TwoPart down = steps.HalfInverse();
+  const TwoPart sinh = OrderedSum(up.high, -down.high);
+  const TwoPart cosh = OrderedSum(up.high, down.high);
+  SinCosPair result =
+      Advance<Curve::kHyperbola>({OrderedSum(sinh.high, sinh.low + (up.low - down.low)),
+                                  OrderedSum(cosh.high, cosh.low + (up.low + down.low))},
+                                 steps.Rest());
+  result.sin = FlipSign(result.sin, Bits(x));
+  return result;
+}
+
+// For |y| < 2^20.
+NUVAQ_INLINE SinCosPair SinCos(F64x8 y, Lanes8& rest) {
+  alignas(64) static constexpr double kHalfCircle[][4] = {
+#include "complex/half_circle.inc"
+  };
+  // y = n pi/256 + r. The first two products are exact, and so are the differences.
+  const NearestInteger n = Nearest(y * 0x1.45f306dc9c883p+6);
+  const F64x8 first = Fnma(n.value, 0x1.921fb58p-7, y);
+  const F64x8 second = Fnma(n.value, -0x1.dde974p-34, first);
+  const TwoPart r = OrderedSum(second, n.value * -0x1.1a62633145c07p-61);
+  // That near to a multiple of pi/2, more of pi would be needed.
+  rest |= (Abs(r.high) <= 0x1p-20) & ((n.bits & 127) == uint64_t{0}) & ~(n.value == 0.0);
+
+  const U64x8 index = (n.bits & 255) << 1;
+  SinCosPair result = Advance<Curve::kCircle>(
+      {Entries(kHalfCircle[0], index), Entries(kHalfCircle[0], index + 1)}, r);
+  const U64x8 second_half = n.bits << 55;
+  result.sin = FlipSign(result.sin, second_half);
+  result.cos = FlipSign(result.cos, second_half);
+  result.sin.high = Select(y == 0.0, y, result.sin.high);  // a zero keeps its sign
+  return result;
+}
+
+// Where x is neither zero nor of a magnitude from 2^-450 to the limit. Within these bounds products
+// and their errors are normal.
+NUVAQ_INLINE Lanes8 Outside(F64x8 x, double limit) {
+  constexpr uint64_t kLeastBits = 0x23d0000000000000;
+  const F64x8 a = Abs(x);
+  return (Bits(a) - 1 < kLeastBits - 1) | NotLessEqual(a, limit);
+}
+
+// x rounded, a zero keeping its sign. `error` is relative.
+NUVAQ_INLINE F64x8 RoundSigned(TwoPart x, double error, Lanes8& rest) {
+  return WithSignOf(x.high, Round(x, x.high * error, rest));
+}
+
+// The factors of sinh(x + iy) and cosh(x + iy).
+struct SinhFactors {
+  SinCosPair hyperbolic;
+  SinCosPair circular;
+
+  NUVAQ_INLINE SinhFactors(F64x8 x, F64x8 y, Lanes8& rest)
+      : hyperbolic(SinhCosh(x)), circular(SinCos(y, rest)) {
+    rest |= Outside(x, 700) | Outside(y, 0x1p20);
+  }
+};
+
+// The scalar function is within 1.51 * 2^-63, this one within 2^-65.
+constexpr double kProductError = 0x1.cp-63;
+
+NUVAQ_INLINE C64x8 VectorSinh(C64x8 z, Lanes8& rest) {
+  const auto [h, c] = SinhFactors(z.re, z.im, rest);
+  return {RoundSigned(h.sin * c.cos, kProductError, rest),
+          RoundSigned(h.cos * c.sin, kProductError, rest)};
+}
+
+NUVAQ_INLINE C64x8 VectorCosh(C64x8 z, Lanes8& rest) {
+  const auto [h, c] = SinhFactors(z.re, z.im, rest);
+  return {RoundSigned(h.cos * c.cos, kProductError, rest),
+          RoundSigned(h.sin * c.sin, kProductError, rest)};
+}
+
+NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
+  constexpr double kError = 0x1.2p-61;  // 4 * 2^-63 for the scalar function
+  const auto [h, c] = SinhFactors(z.re, z.im, rest);
+  rest |= NotLessEqual(Abs(z.re), 150.0);
+  const TwoPart divisor = c.cos * c.cos + h.sin * h.sin;
+  return {RoundSigned(h.sin * h.cos / divisor, kError, rest),
+          RoundSigned(c.cos * c.sin / divisor, kError, rest)};
+}
+
+// The functions of iz, turned back.
+NUVAQ_INLINE C64x8 VectorSin(C64x8 z, Lanes8& rest) {
+  const C64x8 sinh = VectorSinh({-z.im, z.re}, rest);
+  return {sinh.im, -sinh.re};
+}
+NUVAQ_INLINE C64x8 VectorCos(C64x8 z, Lanes8& rest) { return VectorCosh({-z.im, z.re}, rest); }
+NUVAQ_INLINE C64x8 VectorTan(C64x8 z, Lanes8& rest) {
+  const C64x8 tanh = VectorTanh({-z.im, z.re}, rest);
+  return {tanh.im, -tanh.re};
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_VECTOR_SINH_H_
