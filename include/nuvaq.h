@@ -231,6 +231,27 @@ NUVAQ_API NuvStatus nuvsTan_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n
 NUVAQ_API NuvStatus nuvsTan_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTan_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
+/* The principal values: the real part of asin z and atan z lies in [-pi/2, pi/2], that of acos z in
+ * [0, pi]. */
+NUVAQ_API NuvStatus nuvsAsin_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
 /* sinh z and cosh z. Warn: overflow. */
 NUVAQ_API NuvStatus nuvsSinh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSinh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -252,6 +273,27 @@ NUVAQ_API NuvStatus nuvsTanh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t 
 NUVAQ_API NuvStatus nuvsTanh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTanh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTanh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
+/* The principal values: the imaginary part of asinh z and atanh z lies in [-pi/2, pi/2], that of
+ * acosh z in [-pi, pi]. */
+NUVAQ_API NuvStatus nuvsAsinh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
 /* log10 z, the imaginary part in [-pi, pi] / ln 10. */
 NUVAQ_API NuvStatus nuvsLog10_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);

@@ -8,10 +8,6 @@ namespace {
 constexpr double kInfinity = __builtin_inf();
 
 double Magnitude(double x) { return std::bit_cast<double>(MagnitudeBits(x)); }
-double WithSignOf(double y, double magnitude) {
-  return std::bit_cast<double>(std::bit_cast<uint64_t>(magnitude) |
-                               (std::bit_cast<uint64_t>(y) & kSign64));
-}
 
 // For an infinity or a NaN among the parts.
 Nuv64fc SqrtOfSpecial(double x, double y) {
@@ -21,9 +17,9 @@ Nuv64fc SqrtOfSpecial(double x, double y) {
     return {nan * nan, nan * nan};
   }
   if (IsNegative(x)) {
-    return IsNan(y) ? Nuv64fc{y * y, kInfinity} : Nuv64fc{0, WithSignOf(y, kInfinity)};
+    return IsNan(y) ? Nuv64fc{y * y, kInfinity} : Nuv64fc{0, __builtin_copysign(kInfinity, y)};
   }
-  return {kInfinity, IsNan(y) ? y * y : WithSignOf(y, 0)};
+  return {kInfinity, IsNan(y) ? y * y : __builtin_copysign(0, y)};
 }
 
 }  // namespace
@@ -48,7 +44,8 @@ Nuv64fc ComplexSqrt(Nuv64fc z) {
   const auto long_part = static_cast<double>(larger);
   const auto short_part = static_cast<double>(smaller);
   const bool left = IsNegative(z.re);
-  return Finish(left ? short_part : long_part, WithSignOf(z.im, left ? long_part : short_part));
+  return Finish(left ? short_part : long_part,
+                __builtin_copysign(left ? long_part : short_part, z.im));
 }
 
 }  // namespace nuvaq

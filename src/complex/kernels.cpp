@@ -21,6 +21,12 @@ using ReportingOverflow = ComplexElementLoop<kRoutine, Reports::kOverflow, kVect
     return RunKernel<Loop<Complex##function __VA_OPT__(, ) __VA_ARGS__>>(From(src), To(dst), n); \
   }
 
+NUVAQ_UNARY(Acos, Quiet)
+NUVAQ_UNARY(Acosh, Quiet)
+NUVAQ_UNARY(Asin, Quiet)
+NUVAQ_UNARY(Asinh, Quiet)
+NUVAQ_UNARY(Atan, Quiet)
+NUVAQ_UNARY(Atanh, Quiet)
 NUVAQ_UNARY(Cos, ReportingOverflow, VectorCos)
 NUVAQ_UNARY(Cosh, ReportingOverflow, VectorCosh)
 NUVAQ_UNARY(Log10, Quiet, VectorLog10)

@@ -1,34 +1,22 @@
-// What the scalar complex functions share: the classes of the binary64 parts, and the step that
-// ends each of them. The classes are read from the bits, since a caller's denormals-are-zero
-// setting makes subnormal values compare equal to zero.
+// What the scalar complex functions share beyond the classes of their binary64 parts.
 #ifndef NUVAQ_COMPLEX_PARTS_H_
 #define NUVAQ_COMPLEX_PARTS_H_
 
 #include <bit>
 #include <cstdint>
 
+#include "frame/fp_environment.h"
+#include "frame/number_class.h"
 #include "nuvaq.h"
 
 namespace nuvaq {
 
-inline constexpr uint64_t kSign64 = 0x8000000000000000;
-inline constexpr uint64_t kInfinity64 = 0x7ff0000000000000;   // its bits; NaNs lie above
-inline constexpr uint64_t kMinNormal64 = 0x0010000000000000;  // the bits of 2^-1022
-
-inline uint64_t MagnitudeBits(double x) { return std::bit_cast<uint64_t>(x) & ~kSign64; }
-inline bool IsNegative(double x) { return std::bit_cast<uint64_t>(x) >> 63; }
 inline double Negated(double x) {
-  return std::bit_cast<double>(std::bit_cast<uint64_t>(x) ^ kSign64);
+  return std::bit_cast<double>(std::bit_cast<uint64_t>(x) ^ 0x8000000000000000);
 }
 
-inline bool IsZero(double x) { return MagnitudeBits(x) == 0; }
-inline bool IsSubnormal(double x) { return MagnitudeBits(x) - 1 < kMinNormal64 - 1; }
-inline bool IsFinite(double x) { return MagnitudeBits(x) < kInfinity64; }
-inline bool IsNonzeroFinite(double x) { return MagnitudeBits(x) - 1 < kInfinity64 - 1; }
 // Where e^x is within the range of the extended format.
 inline bool IsNonzeroBelow2048(double x) { return MagnitudeBits(x) - 1 < 0x40a0000000000000 - 1; }
-inline bool IsInfinite(double x) { return MagnitudeBits(x) == kInfinity64; }
-inline bool IsNan(double x) { return MagnitudeBits(x) > kInfinity64; }
 
 inline double Quieted(double nan) { return nan * nan; }
 
@@ -42,12 +30,6 @@ template <Nuv64fc Function(Nuv64fc)>
 Nuv64fc AlongImaginaryAxis(Nuv64fc z) {
   const Nuv64fc result = Function({IsNan(z.im) ? z.im : Negated(z.im), z.re});
   return {result.im, IsNan(result.re) ? result.re : Negated(result.re)};
-}
-
-// Raises the underflow and precision flags of MXCSR, which the x87 stores leave alone.
-inline void SignalUnderflow() {
-  double tiny = std::bit_cast<double>(kMinNormal64);
-  asm volatile("vmulsd %0, %0, %0" : "+x"(tiny));
 }
 
 // The last step of every complex function.

@@ -34,6 +34,10 @@ bool IsSubnormal(Real x) {
   return MagnitudeBits(x) - 1 < kMinNormalBits<Real> - 1;
 }
 template <class Real>
+bool IsFinite(Real x) {
+  return MagnitudeBits(x) < kInfinityBits<Real>;
+}
+template <class Real>
 bool IsNonzeroFinite(Real x) {
   return MagnitudeBits(x) - 1 < kInfinityBits<Real> - 1;
 }
