@@ -33,6 +33,26 @@ NUVAQ_INLINE Columns32 TableRows(const float (*table)[4], U32x16 index) {
           AsFloat(U32x16(_mm512_unpackhi_epi64(high01, high23)))};
 }
 
+struct Columns64 {
+  F64x8 c0, c1, c2, c3;
+};
+NUVAQ_INLINE Columns64 TableRows(const double (*table)[4], U64x8 index) {
+  alignas(64) uint64_t row[8];
+  _mm512_store_si512(row, index.v);
+  const auto rows = [&](int k) {
+    const auto load = [&](int i) { return _mm256_loadu_pd(table[row[i]]); };
+    return _mm512_insertf64x4(_mm512_castpd256_pd512(load(k)), load(k + 2), 1);
+  };
+  const __m512d r0 = rows(0), r1 = rows(1), r4 = rows(4), r5 = rows(5);
+  const __m512d even0 = _mm512_unpacklo_pd(r0, r1), odd0 = _mm512_unpackhi_pd(r0, r1);
+  const __m512d even4 = _mm512_unpacklo_pd(r4, r5), odd4 = _mm512_unpackhi_pd(r4, r5);
+  constexpr int kFirstPairs = 0x88, kSecondPairs = 0xdd;
+  return {_mm512_shuffle_f64x2(even0, even4, kFirstPairs),
+          _mm512_shuffle_f64x2(odd0, odd4, kFirstPairs),
+          _mm512_shuffle_f64x2(even0, even4, kSecondPairs),
+          _mm512_shuffle_f64x2(odd0, odd4, kSecondPairs)};
+}
+
 }  // namespace nuvaq
 
 #endif  // NUVAQ_FRAME_TABLE_ROWS_H_

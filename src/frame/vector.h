@@ -217,17 +217,24 @@ NUVAQ_INLINE U64x8 operator+(U64x8 a, U64x8 b) { return _mm512_add_epi64(a.v, b.
 NUVAQ_INLINE U64x8 operator-(U64x8 a, U64x8 b) { return _mm512_sub_epi64(a.v, b.v); }
 NUVAQ_INLINE U64x8 operator<<(U64x8 a, unsigned n) { return _mm512_slli_epi64(a.v, n); }
 NUVAQ_INLINE U64x8 operator>>(U64x8 a, unsigned n) { return _mm512_srli_epi64(a.v, n); }
+NUVAQ_INLINE U64x8 operator<<(U64x8 a, U64x8 n) { return _mm512_sllv_epi64(a.v, n.v); }
+NUVAQ_INLINE U64x8 operator>>(U64x8 a, U64x8 n) { return _mm512_srlv_epi64(a.v, n.v); }
 // The full product of the low 32 bits of each lane.
 NUVAQ_INLINE U64x8 MulLow32(U64x8 a, U64x8 b) { return _mm512_mul_epu32(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mask(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator<(U64x8 a, U64x8 b) { return _mm512_cmplt_epu64_mask(a.v, b.v); }
 
-// Entry (index mod 16) of a table held in one vector or two.
+// Entry `index` of a table held in one vector, two or three. Higher bits of the index don't count.
 NUVAQ_INLINE U32x16 Lookup(U32x16 index, U32x16 table) {
   return _mm512_permutexvar_epi32(index.v, table.v);
 }
 NUVAQ_INLINE F64x8 Lookup(U64x8 index, F64x8 first8, F64x8 last8) {
   return _mm512_permutex2var_pd(first8.v, index.v, last8.v);
+}
+NUVAQ_INLINE U64x8 Lookup(U64x8 index, U64x8 first8, U64x8 next8, U64x8 last8) {
+  return _mm512_mask_permutexvar_epi64(_mm512_permutex2var_epi64(first8.v, index.v, next8.v),
+                                       _mm512_test_epi64_mask(index.v, _mm512_set1_epi64(16)),
+                                       index.v, last8.v);
 }
 // Lane by lane table[index].
 NUVAQ_INLINE F64x8 Gather(const double* table, U64x8 index) {

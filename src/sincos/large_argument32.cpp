@@ -44,9 +44,9 @@ NUVAQ_INLINE ReducedAngle32f Reduce(F32x16 x) {
 
   // |x| = m 2^(e - 150). The fraction of a turn that m 2^(e - 150) / (2 pi) is depends on 96 bits
   // of 1 / (2 pi), and all that any exponent can need fit in one vector, lowest word first:
-  // floor(2^201 / (2 pi)) without its last 255 - e bits, modulo 2^96.
-  const U32x16 digits = _mm512_loadu_si512(&TrigReductionTable[3][15]);
-  const U32x16 skip = U32x16(255) - ((bits >> 23) & 0xff);
+  // floor(2^204 / (2 pi)) without its last 258 - e bits, modulo 2^96.
+  const U32x16 digits = _mm512_loadu_si512(&TrigReductionTable[15]);
+  const U32x16 skip = U32x16(258) - ((bits >> 23) & 0xff);
   const U32x16 skip_words = skip >> 5, skip_bits = skip & 31, back = U32x16(32) - skip_bits;
   const U32x16 d0 = Lookup(skip_words, digits), d1 = Lookup(skip_words + 1, digits),
                d2 = Lookup(skip_words + 2, digits), d3 = Lookup(skip_words + 3, digits);

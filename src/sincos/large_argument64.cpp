@@ -1,19 +1,14 @@
 #include "sincos/large_argument64.h"
 
+#include "frame/table_rows.h"
 #include "sincos/reduction_table.h"
 
 namespace nuvaq {
 namespace {
 
-// The angle 2 pi j / 512 in row j. The cosine is kept as a power of two and a rest, so that its
-// product with the small remainder is exact in the leading part.
-struct Reconstruction {
-  double cos_rest;
-  double cos_power;
-  double sin_head;
-  double sin_tail;
-};
-constexpr Reconstruction TrigReconstructionTable64f[512] = {
+// The angle a = 2 pi j / 512 in row j: a rest and a power of two that make up cos a, then sin a and
+// its low part. The power of two keeps the product with a small remainder exact.
+constexpr double TrigReconstructionTable64f[512][4] = {
 #include "sincos/reconstruction_table64.inc"
 };
 
@@ -36,14 +31,9 @@ struct SineTerms {
   F64x8 cos_r_minus_1;
 
   explicit SineTerms(const ReducedAngle64f& angle, uint64_t further = 0) {
-    const U64x8 row = ((angle.index + further) & 511) << 2;
-    const auto field = [&](const double& first) -> F64x8 {
-      return _mm512_i64gather_pd(row.v, &first, 8);
-    };
-    const F64x8 cos_rest = field(TrigReconstructionTable64f[0].cos_rest);
-    const F64x8 cos_power = field(TrigReconstructionTable64f[0].cos_power);
-    const F64x8 sin_tail = field(TrigReconstructionTable64f[0].sin_tail);
-    sin_a = field(TrigReconstructionTable64f[0].sin_head);
+    const auto [cos_rest, cos_power, sin_head, sin_tail] =
+        TableRows(TrigReconstructionTable64f, (angle.index + further) & 511);
+    sin_a = sin_head;
     cos_a = cos_rest + cos_power;
 
     const F64x8 r = angle.high;
@@ -75,16 +65,23 @@ ReducedAngle64f TrigLargeArgReduce64f(F64x8 x) {
   const U64x8 bits = Bits(x);
   const U64x8 sign = bits & kSignBit64;
 
-  // |x| = m 2^(e - 1075) with m = m1 2^32 + m0, and the first 192 bits of 2^(e - 1075) / (2 pi)
-  // behind the point.
-  const U64x8 window = ReductionWindow(((bits >> 52) & 0x7ff) - 883);
-  const auto word = [&](int k) -> U64x8 {
-    return _mm512_i64gather_epi64(window.v, &TrigReductionTable[0][k], 1);
+  // |x| = m 2^(e - 1075). The fraction of a turn that m 2^(e - 1075) / (2 pi) is depends on 192
+  // bits of 1 / (2 pi): floor(2^1164 / (2 pi)) without its last 2047 - e bits, modulo 2^192.
+  const U64x8 digits0 = _mm512_load_si512(&TrigReductionTable[0]);
+  const U64x8 digits8 = _mm512_load_si512(&TrigReductionTable[8]);
+  const U64x8 digits16 = _mm512_load_si512(&TrigReductionTable[16]);
+  const U64x8 skip = U64x8(2047) - ((bits >> 52) & 0x7ff);
+  const U64x8 skip_bits = skip & 63, back = U64x8(64) - skip_bits;
+  const auto word = [&](uint64_t k) {
+    const U64x8 index = (skip >> 6) + k;
+    return (Lookup(index, digits0, digits8, digits16) >> skip_bits) |
+           (Lookup(index + 1, digits0, digits8, digits16) << back);
   };
+  const U64x8 w0 = word(0), w1 = High32(w0);
+  const U64x8 w2 = word(1), w3 = High32(w2);
+  const U64x8 w4 = word(2), w5 = High32(w4);
   const U64x8 m1 = (High32(bits) & 0xfffff) | 0x100000;
   const U64x8 m0 = Low32(bits);
-  const U64x8 w0 = word(0), w1 = High32(w0), w2 = word(1), w3 = High32(w2), w4 = word(2),
-              w5 = High32(w4);
 
   // Columns of the product, by the weight of their lowest bit. Whole turns are left out, and so are
   // bits too low to matter.

@@ -7,22 +7,13 @@
 
 #include <cstdint>
 
-#include "frame/vector.h"
-
 namespace nuvaq {
 
-// Row s holds floor(2^(1164 - s) / (2 pi)), lowest word first, with room for the longest window
-// above the highest bit (tools/tables/sincos/reduction_table.cpp).
-alignas(64) inline constexpr uint64_t TrigReductionTable[8][64] = {
+// floor(2^1164 / (2 pi)), lowest word first (tools/tables/sincos/reduction_table.cpp), in three
+// vectors.
+alignas(64) inline constexpr uint64_t TrigReductionTable[24] = {
 #include "sincos/reduction_table.inc"
 };
-
-// The byte of the table at which floor(2^k / (2 pi)) begins, for k from -883 to 1164.
-template <class Lanes>
-NUVAQ_INLINE Lanes ReductionWindow(Lanes k) {
-  const Lanes shift = Lanes(1164) - k;
-  return ((shift & 7) << 9) | (shift >> 3);
-}
 
 }  // namespace nuvaq
 
