@@ -6,12 +6,9 @@
 #include <bit>
 #include <cmath>
 #include <limits>
-#include <random>
-#include <vector>
 
 #include "complex/complex.h"
 #include "complex/extended.h"
-#include "frame/catalogue.h"
 
 namespace nuvaq {
 namespace {
@@ -219,59 +216,6 @@ TEST(ComplexFunctions, Pow) {
     EXPECT_TRUE(Same(y.re, row.result.re) && Same(y.im, row.result.im))
         << std::hexfloat << "(" << row.base.re << ", " << row.base.im << ")^(" << row.exponent.re
         << ", " << row.exponent.im << ") gives (" << y.re << ", " << y.im << ")";
-  }
-}
-
-// The kernels compute eight elements at once and must come to the same bits.
-TEST(ComplexFunctions, KernelsAgreeWithThem) {
-  struct Pair {
-    const char* name;
-    NuvStatus (*kernel)(const Nuv64fc*, Nuv64fc*, int32_t);
-    Nuv64fc (*function)(Nuv64fc);
-  };
-  const Pair pairs[] = {
-      {"Cos", kernels::nuvsCos_64fc_A50, ComplexCos},
-      {"Cosh", kernels::nuvsCosh_64fc_A50, ComplexCosh},
-      {"Log10", kernels::nuvsLog10_64fc_A50, ComplexLog10},
-      {"Sin", kernels::nuvsSin_64fc_A50, ComplexSin},
-      {"Sinh", kernels::nuvsSinh_64fc_A50, ComplexSinh},
-      {"Sqrt", kernels::nuvsSqrt_64fc_A53, ComplexSqrt},
-      {"Tan", kernels::nuvsTan_64fc_A50, ComplexTan},
-      {"Tanh", kernels::nuvsTanh_64fc_A50, ComplexTanh},
-  };
-
-  // Parts of every size, most of them moderate; some next to a multiple of pi/2, some zero.
-  std::mt19937_64 random(1);
-  const auto part = [&] {
-    const double fraction = static_cast<double>(random() >> 11) * 0x1p-52 - 1;
-    switch (random() % 8) {
-      case 0:
-        return std::ldexp(fraction, static_cast<int>(random() % 2100) - 1075);
-      case 1:
-        return std::copysign(std::nearbyint(8 * fraction) * 0x1.921fb54442d18p+0, fraction);
-      case 2:
-        return 800 * fraction;
-      default:
-        return std::ldexp(fraction, static_cast<int>(random() % 8) - 2);
-    }
-  };
-  constexpr int kCount = 50000;
-  std::vector<Nuv64fc> z(kCount), result(kCount);
-  for (Nuv64fc& element : z) element = {part(), part()};
-
-  for (const auto& [name, kernel, function] : pairs) {
-    kernel(z.data(), result.data(), kCount);
-    int differences = 0;
-    for (int i = 0; i < kCount; ++i) {
-      const Nuv64fc y = function(z[i]);
-      if (Same(y.re, result[i].re) && Same(y.im, result[i].im)) continue;
-      if (differences++ < 3) {
-        ADD_FAILURE() << std::hexfloat << name << "(" << z[i].re << ", " << z[i].im << ") gives ("
-                      << result[i].re << ", " << result[i].im << "), not (" << y.re << ", " << y.im
-                      << ")";
-      }
-    }
-    EXPECT_EQ(differences, 0) << name;
   }
 }
 

@@ -12,8 +12,8 @@
 namespace nuvaq {
 namespace {
 
-// Arguments of moderate and of any size, near and on the unit circle, on the axes, and small
-// integers, whose results may be exact.
+// Arguments of moderate and of any size, near and on the unit circle, on the axes, at multiples of
+// pi/2, and small integers, whose results may be exact.
 std::vector<Nuv64fc> Arguments(size_t count) {
   std::mt19937_64 random(1);
   const auto uniform = [&] { return std::ldexp(static_cast<double>(random() >> 11), -53); };
@@ -43,6 +43,11 @@ std::vector<Nuv64fc> Arguments(size_t count) {
       case 5:
         z = {std::bit_cast<double>(random()), std::bit_cast<double>(random())};
         break;
+      case 6: {
+        const double quarter_turns = std::floor(2000 * uniform()) * 0x1.921fb54442d18p+0;
+        z = {any_sign(quarter_turns), any_sign(quarter_turns)};
+        break;
+      }
       default:
         z = {any_sign(uniform() * power(20) / 1024), any_sign(uniform() * power(20) / 1024)};
     }
@@ -61,27 +66,42 @@ struct Function {
   Nuv64fc (*scalar)(Nuv64fc);
 };
 constexpr Function kFunctions[] = {
-    {"Log10", nuvsLog10_64fc_A53, ComplexLog10},
-    {"Sqrt", nuvsSqrt_64fc_A53, ComplexSqrt},
+    {"Cos", nuvsCos_64fc_A53, ComplexCos},       {"Cosh", nuvsCosh_64fc_A53, ComplexCosh},
+    {"Log10", nuvsLog10_64fc_A53, ComplexLog10}, {"Sin", nuvsSin_64fc_A53, ComplexSin},
+    {"Sinh", nuvsSinh_64fc_A53, ComplexSinh},    {"Sqrt", nuvsSqrt_64fc_A53, ComplexSqrt},
+    {"Tan", nuvsTan_64fc_A53, ComplexTan},       {"Tanh", nuvsTanh_64fc_A53, ComplexTanh},
 };
+
+// `scalar` computes element i.
+template <class Scalar>
+void ExpectAgreement(const char* name, const std::vector<Nuv64fc>& arguments,
+                     const std::vector<Nuv64fc>& results, Scalar scalar) {
+  size_t different = 0;
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    const Nuv64fc expected = scalar(i);
+    if (Same(results[i].re, expected.re) && Same(results[i].im, expected.im)) continue;
+    if (++different > 3) continue;
+    ADD_FAILURE() << std::hexfloat << name << " of (" << arguments[i].re << ", " << arguments[i].im
+                  << ") gives (" << results[i].re << ", " << results[i].im
+                  << "), the scalar function (" << expected.re << ", " << expected.im << ")";
+  }
+  EXPECT_EQ(different, 0u) << name;
+}
 
 TEST(ComplexVectorMethods, AgreeWithScalarFunctions) {
   const std::vector<Nuv64fc> arguments = Arguments(100'000);
+  const auto count = static_cast<int32_t>(arguments.size());
   std::vector<Nuv64fc> results(arguments.size());
   for (const Function& function : kFunctions) {
-    function.kernel(arguments.data(), results.data(), static_cast<int32_t>(results.size()));
-    size_t different = 0;
-    for (size_t i = 0; i < arguments.size(); ++i) {
-      const Nuv64fc z = arguments[i];
-      const Nuv64fc expected = function.scalar(z);
-      if (Same(results[i].re, expected.re) && Same(results[i].im, expected.im)) continue;
-      if (++different > 3) continue;
-      ADD_FAILURE() << std::hexfloat << function.name << "(" << z.re << ", " << z.im << ") gives ("
-                    << results[i].re << ", " << results[i].im << "), the scalar function ("
-                    << expected.re << ", " << expected.im << ")";
-    }
-    EXPECT_EQ(different, 0u) << function.name;
+    function.kernel(arguments.data(), results.data(), count);
+    ExpectAgreement(function.name, arguments, results,
+                    [&](size_t i) { return function.scalar(arguments[i]); });
   }
+
+  const std::vector<Nuv64fc> exponents(arguments.rbegin(), arguments.rend());
+  nuvsPow_64fc_A53(arguments.data(), exponents.data(), results.data(), count);
+  ExpectAgreement("Pow", arguments, results,
+                  [&](size_t i) { return ComplexPow(arguments[i], exponents[i]); });
 }
 
 }  // namespace

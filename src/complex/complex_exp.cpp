@@ -1,3 +1,5 @@
+#include <immintrin.h>
+
 #include "complex/complex.h"
 #include "complex/extended.h"
 #include "complex/parts.h"
@@ -29,9 +31,13 @@ Nuv64fc ComplexExp(Nuv64fc z) {
 
 // e^(w ln z)
 Nuv64fc ComplexPow(Nuv64fc base, Nuv64fc exponent) {
+  // Of two NaNs the first operand's is kept. As vectors, the operands stay in their order.
+  const auto vector = [](double x) { return _mm_set_sd(x); };
   const Nuv64fc ln = ComplexLn(base);
-  return ComplexExp(
-      {exponent.re * ln.re - exponent.im * ln.im, exponent.re * ln.im + exponent.im * ln.re});
+  const __m128d a = vector(ln.re), b = vector(ln.im);
+  const __m128d c = vector(exponent.re), d = vector(exponent.im);
+  return ComplexExp({_mm_cvtsd_f64(_mm_sub_sd(_mm_mul_sd(c, a), _mm_mul_sd(d, b))),
+                     _mm_cvtsd_f64(_mm_add_sd(_mm_mul_sd(c, b), _mm_mul_sd(d, a)))});
 }
 
 }  // namespace nuvaq

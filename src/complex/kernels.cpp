@@ -2,6 +2,7 @@
 // for all three names of a type, which share a kernel.
 #include "complex/complex.h"
 #include "complex/vector_methods.h"
+#include "complex/vector_pow.h"
 #include "complex/vector_sinh.h"
 #include "frame/catalogue.h"
 #include "frame/complex_element_loop.h"
@@ -36,18 +37,18 @@ NUVAQ_UNARY(Tan, Quiet, VectorTan)
 NUVAQ_UNARY(Tanh, Quiet, VectorTanh)
 
 NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n) {
-  return RunKernel<ReportingOverflow<ComplexPow>>(From(a, b), To(dst), n);
+  return RunKernel<ReportingOverflow<ComplexPow, VectorPow>>(From(a, b), To(dst), n);
 }
 NuvStatus nuvsPow_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n) {
-  return RunKernel<ReportingOverflow<ComplexPow>>(From(a, b), To(dst), n);
+  return RunKernel<ReportingOverflow<ComplexPow, VectorPow>>(From(a, b), To(dst), n);
 }
 NuvStatus nuvsPowx_32fc_A21(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n) {
-  return RunKernel<WithSecondOperand<ReportingOverflow<ComplexPow>, Nuv32fc>>(From(a), To(dst), n,
-                                                                              b);
+  return RunKernel<WithSecondOperand<ReportingOverflow<ComplexPow, VectorPow>, Nuv32fc>>(
+      From(a), To(dst), n, b);
 }
 NuvStatus nuvsPowx_64fc_A50(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n) {
-  return RunKernel<WithSecondOperand<ReportingOverflow<ComplexPow>, Nuv64fc>>(From(a), To(dst), n,
-                                                                              b);
+  return RunKernel<WithSecondOperand<ReportingOverflow<ComplexPow, VectorPow>, Nuv64fc>>(
+      From(a), To(dst), n, b);
 }
 
 NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {

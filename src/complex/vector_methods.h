@@ -65,9 +65,9 @@ NUVAQ_INLINE TwoPart Ln(TwoPart s, TwoPart excess) {
   const F64x8 f_low = Fma(f2 - f.high, f.low, f.low);
   const F64x8 rest = (start.low + (f_low + half_square.low)) + tail;
 
-  const double* pairs = kLogPairs[0];
-  const TwoPart table = OrderedSum(exponent * double{kLn2High}, Gather(pairs, index + index));
-  const F64x8 table_low = Fma(exponent, double{kLn2Low}, Gather(pairs + 1, index + index));
+  const TwoPart entry = Entries(kLogPairs[0], index);
+  const TwoPart table = OrderedSum(exponent * double{kLn2High}, entry.high);
+  const F64x8 table_low = Fma(exponent, double{kLn2Low}, entry.low);
   const TwoPart sum = OrderedSum(Select(near_one, 0.0, table.high), start.high);
   return {sum.high, (sum.low + Select(near_one, 0.0, table.low + table_low)) + rest};
 }
@@ -95,10 +95,9 @@ NUVAQ_INLINE TwoPart Angle(F64x8 y, F64x8 x) {
   const Lanes8 down = static_cast<Lanes8>(~(flat ^ left));
   const F64x8 origin = Select(flat, Select(left, double{kPiIndex}, 0.0), double{kHalfPiIndex});
   const F64x8 row = origin + Select(down, -steps, steps);
-  const U64x8 index = (Bits(row + 0x1p52) & 0x3ff) << 1;
-  const double* angles = &kAngles[0].high;
-  const TwoPart sum = OrderedSum(Gather(angles, index), Select(down, -q.high, q.high));
-  return {sum.high, sum.low + (Gather(angles + 1, index) + Select(down, -q_low, q_low))};
+  const TwoPart entry = Entries(&kAngles[0].high, Bits(row + 0x1p52) & 0x3ff);
+  const TwoPart sum = OrderedSum(entry.high, Select(down, -q.high, q.high));
+  return {sum.high, sum.low + (entry.low + Select(down, -q_low, q_low))};
 }
 
 NUVAQ_INLINE C64x8 VectorSqrt(C64x8 z, Lanes8& rest) {

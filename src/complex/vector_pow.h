@@ -1,0 +1,40 @@
+// The vector method of the complex power; see vector_methods.h.
+#ifndef NUVAQ_COMPLEX_VECTOR_POW_H_
+#define NUVAQ_COMPLEX_VECTOR_POW_H_
+
+#include "complex/vector_methods.h"
+#include "complex/vector_sinh.h"
+
+namespace nuvaq {
+
+NUVAQ_INLINE C64x8 VectorLn(C64x8 z, Lanes8& rest) {
+  z = TakeSquarable(z, rest);
+  const TwoPart excess = FromUnitCircle(z);
+  const TwoPart re = Scale(Ln(SquaredModulus(z), excess), 0.5);
+  const TwoPart im = Angle(z.im, z.re);
+  // The scalar function rounds the sum of squares, but near the unit circle only what is beyond 1.
+  const F64x8 rounding = Select(Abs(excess.high) <= 0.029, 0x1p-124, 0x1.1p-64);
+  return {Round(re, Fma(Abs(re.high), 0x1p-62, rounding), rest),
+          WithSignOf(z.im, Round(im, im.high * 0x1p-63, rest))};
+}
+
+NUVAQ_INLINE C64x8 VectorExp(C64x8 z, Lanes8& rest) {
+  const TwoPart modulus = Exp(z.re);
+  const SinCosPair angle = SinCos(z.im, rest);
+  // Below, a part could lose bits that the scalar function keeps.
+  rest |= NotLessEqual(z.re, 700.0) | NotLessEqual(-350.0, z.re) | Outside(z.im, 0x1p20);
+  return {RoundSigned(modulus * angle.cos, kProductError, rest),
+          RoundSigned(modulus * angle.sin, kProductError, rest)};
+}
+
+// e^(w ln z). As in the scalar function, the logarithm is rounded to binary64 and the product taken
+// under the caller's settings.
+NUVAQ_INLINE C64x8 VectorPow(C64x8 z, C64x8 w, Lanes8& rest) {
+  const C64x8 ln = VectorLn(z, rest);
+  const WithFlags a(ln.re), b(ln.im), c(w.re), d(w.im);
+  return VectorExp({(c * a - d * b).lanes, (c * b + d * a).lanes}, rest);
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_VECTOR_POW_H_
