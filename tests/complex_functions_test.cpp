@@ -15,6 +15,7 @@ namespace {
 
 constexpr double kInf = std::numeric_limits<double>::infinity();
 constexpr double kNan = std::numeric_limits<double>::quiet_NaN();
+constexpr double kPi = 0x1.921fb54442d18p+1;
 
 // Equal as a value and in the sign of a zero; any NaN equals any other.
 bool Same(double a, double b) {
@@ -152,7 +153,6 @@ TEST(ComplexFunctions, Sqrt) {
 }
 
 TEST(ComplexFunctions, Logarithms) {
-  constexpr double kPi = 0x1.921fb54442d18p+1;
   constexpr double kPiLog10E = 0x1.5d47c4cb2fba1p+0;
   ExpectAnswers(
       "ln", ComplexLn,
@@ -181,6 +181,87 @@ TEST(ComplexFunctions, Logarithms) {
                 });
 }
 
+TEST(ComplexFunctions, ArcCosine) {
+  ExpectAnswers("acos", ComplexAcos,
+                {
+                    {{0.3, -0.4}, {0x1.4a485e7bed49ep+0, 0x1.9ed5c4bd8b06bp-2}},
+                    {{-0.9, 0.05}, {0x1.56c6e7397f5aep+1, -0x1.c8ff7c79a9a23p-4}},
+                    {{1, -0x1p-30}, {0x1.ffffffff55555p-16, 0x1.0000000055555p-15}},
+                    {{-20, 3}, {0x1.7f0afed08597fp+1, -0x1.d98697c5895bep+1}},
+                    {{1e300, 1e-20}, {0x0.00000000007e8p-1022, -0x1.59bbfd8b83e44p+9}},
+                    // The cuts have two sides.
+                    {{2, 0.0}, {0.0, -0x1.5124271980435p+0}},
+                    {{2, -0.0}, {0.0, 0x1.5124271980435p+0}},
+                    {{-2, 0.0}, {kPi, -0x1.5124271980435p+0}},
+                    {{0.5, 0.0}, {0x1.0c152382d7366p+0, -0.0}},
+                    {{-0.0, -kInf}, {kPi / 2, kInf}},
+                    {{0.0, kNan}, {kPi / 2, kNan}},
+                    {{-kInf, kInf}, {0x1.2d97c7f3321d2p+1, -kInf}},
+                    {{-kInf, -1}, {kPi, kInf}},
+                    {{kInf, kNan}, {kNan, kInf}},
+                    {{kNan, -kInf}, {kNan, kInf}},
+                    {{kNan, 0.0}, {kNan, kNan}},
+                });
+  ExpectAnswers("acosh", ComplexAcosh,
+                {
+                    {{1.3, -0.7}, {0x1.087b441a98146p+0, -0x1.36d8ccf896518p-1}},
+                    {{-2, -0.0}, {0x1.5124271980435p+0, -kPi}},
+                    {{-0.0, -0.0}, {0.0, -kPi / 2}},
+                    {{0.0, 2}, {0x1.719218313d087p+0, kPi / 2}},
+                    {{0.0, kNan}, {kNan, kNan}},
+                    {{-kInf, -kInf}, {kInf, -0x1.2d97c7f3321d2p+1}},
+                    {{kNan, kInf}, {kInf, kNan}},
+                });
+}
+
+TEST(ComplexFunctions, ArcSine) {
+  ExpectAnswers("asinh", ComplexAsinh,
+                {
+                    {{0.3, -0.4}, {0x1.469e168ec97fbp-2, -0x1.8faf0d1615711p-2}},
+                    {{-0.05, 0.9}, {-0x1.c8ff7c79a9a23p-4, 0x1.1b6e192ebbe45p+0}},
+                    {{0.7, -1.3}, {0x1.087b441a98146p+0, -0x1.ed669d8fef519p-1}},
+                    {{-1.5, -0.0}, {-0x1.31dc0090b63d8p+0, -0.0}},
+                    {{-0.0, 0.5}, {-0.0, 0x1.0c152382d7366p-1}},
+                    {{-0.0, 3}, {-0x1.c34366179d427p+0, kPi / 2}},
+                    {{-0.5, -kInf}, {-kInf, -kPi / 2}},
+                    {{kInf, -kInf}, {kInf, -kPi / 4}},
+                    {{-kInf, -1}, {-kInf, -0.0}},
+                    {{-kInf, kNan}, {-kInf, kNan}},
+                    {{-0.0, kNan}, {kNan, kNan}},
+                });
+  ExpectAnswers("asin", ComplexAsin,
+                {
+                    {{0.3, -0.4}, {0x1.1f5d5b21561e8p-2, -0x1.9ed5c4bd8b06bp-2}},
+                    {{2, -0.0}, {kPi / 2, -0x1.5124271980435p+0}},
+                    {{-0.0, kNan}, {-0.0, kNan}},
+                });
+}
+
+TEST(ComplexFunctions, ArcTangent) {
+  ExpectAnswers("atanh", ComplexAtanh,
+                {
+                    {{0.3, -0.4}, {0x1.0bc49861276d8p-2, -0x1.a2a25f172cfe4p-2}},
+                    {{0.6, 0.8}, {0x1.62e42fefa39efp-2, kPi / 4}},
+                    {{0.0001, 3}, {0x1.4f8b5889558f8p-17, 0x1.3fc176b8f2308p+0}},
+                    // ln(2e300)/2
+                    {{1, 1e-300}, {0x1.59bbfd8b83e44p+8, kPi / 4}},
+                    {{3, 0.0}, {0x1.62e42fefa39efp-2, kPi / 2}},
+                    {{-3, -0.0}, {-0x1.62e42fefa39efp-2, -kPi / 2}},
+                    {{0.5, -0.0}, {0x1.193ea7aad030bp-1, -0.0}},
+                    {{-1, 0.0}, {-kInf, 0.0}},
+                    {{-2, kInf}, {-0.0, kPi / 2}},
+                    {{-kInf, kNan}, {-0.0, kNan}},
+                    {{kNan, -kInf}, {0.0, -kPi / 2}},
+                    {{0.5, kNan}, {kNan, kNan}},
+                });
+  ExpectAnswers("atan", ComplexAtan,
+                {
+                    {{0.3, -0.4}, {0x1.5977a5103ea92p-2, -0x1.842f595c35287p-2}},
+                    {{0.0, -1}, {0.0, -kInf}},
+                    {{kNan, 0.0}, {kNan, 0.0}},
+                });
+}
+
 TEST(ComplexFunctions, SubnormalPartsCountWhateverTheCallerSet) {
   const unsigned settings = _mm_getcsr();
   constexpr unsigned kFlushToZero = 0x8000, kDenormalsAreZero = 0x0040;
@@ -188,6 +269,9 @@ TEST(ComplexFunctions, SubnormalPartsCountWhateverTheCallerSet) {
   ExpectAnswers("sqrt", ComplexSqrt, {{{4, 4e-310}, {2, 1e-310}}});
   ExpectAnswers("log10", ComplexLog10,
                 {{{1e-310, -2e-310}, {-0x1.35a68826a13efp+8, -0x1.ec5e53b371188p-2}}});
+  ExpectAnswers("acos", ComplexAcos,
+                {{{2, 1e-310}, {0x0.00aa0c9f86074p-1022, -0x1.5124271980435p+0}}});
+  ExpectAnswers("asinh", ComplexAsinh, {{{-1e-310, 3}, {-0x1.c34366179d427p+0, kPi / 2}}});
   _mm_setcsr(settings);
 }
 
@@ -298,6 +382,53 @@ TEST(ExtendedFunctions, InverseHyperbolic) {
       {"acosh", ScalarAcoshExtended, 0x1p18L, 0xd2b77c7648e6607cp-60L},
       {"acosh", ScalarAcoshExtended, 0x1p34L, 0xc214ca370d7aed14p-59L},
   });
+}
+
+TEST(ExtendedFunctions, Arcs) {
+  ExpectAnswers({
+      {"atan", ScalarAtanExtended, 0x1.8p-19L, 0xbffffffffdc00000p-82L},
+      {"atan", ScalarAtanExtended, 0x1.8p-13L, 0xbfffffdc00000c26p-76L},
+      {"atan", ScalarAtanExtended, -0x1.8p-8L, -0xbfff7000c2652dfbp-71L},
+      {"atan", ScalarAtanExtended, 0.3L, 0x9539d330f5782f19p-65L},
+      {"atan", ScalarAtanExtended, 1, 0xc90fdaa22168c235p-64L},
+      {"atan", ScalarAtanExtended, -7, -0xb6e62bddab2fe5acp-63L},
+      {"atan", ScalarAtanExtended, 2048, 0xc8ffdaa236be1757p-63L},
+      {"atan", ScalarAtanExtended, 0x1p70L, 0xc90fdaa22168c235p-63L},
+      {"asin", ScalarAsinExtended, 0x1.8p-19L, 0xc000000001200000p-82L},
+      {"asin", ScalarAsinExtended, 0x1.8p-13L, 0xc00000120000048ep-76L},
+      {"asin", ScalarAsinExtended, -0x1.8p-8L, -0xc000480048e6c809p-71L},
+      {"asin", ScalarAsinExtended, 0.2L, 0xce30c5525711e685p-66L},
+      {"asin", ScalarAsinExtended, -0.5L, -0x860a91c16b9b2c23p-64L},
+      {"asin", ScalarAsinExtended, 0.875L, 0x88603369f3498dbbp-63L},
+      {"acos", ScalarAcosExtended, -0x1.8p-8L, 0xc9cfdaea21b1a8fdp-63L},
+      {"acos", ScalarAcosExtended, 0.2L, 0xaf49c1f7d6868564p-63L},
+      {"acos", ScalarAcosExtended, 0.25L, 0xa8b807060a5927f8p-63L},
+      {"acos", ScalarAcosExtended, -0.5L, 0x860a91c16b9b2c23p-62L},
+      {"acos", ScalarAcosExtended, 0.5L, 0x860a91c16b9b2c23p-63L},
+      {"acos", ScalarAcosExtended, 0.875L, 0x815f4e705c3e68f3p-64L},
+  });
+}
+
+TEST(ExtendedFunctions, AngleOfPoint) {
+  struct Row {
+    X87Extended y, x;
+    X87Extended result;
+  };
+  const Row rows[] = {
+      {1, -1, 0x96cbe3f9990e91a8p-62L},
+      {-3, 8, -0xb7b0ca0f26f78474p-65L},
+      // A flat or steep one, on both sides.
+      {5, 0x1p14L, 0x9fffffacaaaaf8cbp-75L},
+      {5, -0x1p14L, 0xc90adaa224036cddp-62L},
+      {0x1p14L, -5, 0xc919daa21c336ce4p-63L},
+      {0x1p-100L, -1, 0xc90fdaa22168c235p-62L},
+      // The products of the coordinates are out of range.
+      {0x3p-9000L, -0x4p-9000L, 0x9fe0bb5bd42affecp-62L},
+      {0x3p9000L, 0x4p9000L, 0xa4bc7d1934f70924p-64L},
+  };
+  for (const auto& [y, x, result] : rows) {
+    EXPECT_EQ(ScalarAtan2Extended(y, x), result) << std::hexfloat << "(" << y << ", " << x << ")";
+  }
 }
 
 }  // namespace

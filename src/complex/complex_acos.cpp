@@ -19,7 +19,7 @@ struct AngleAndMagnitude {
 
 AngleAndMagnitude InThePlane(double x, double y) {
   const X87Extended u = __builtin_fabs(x);
-  const Confocal point(u, __builtin_fabs(y));
+  const Confocal point(__builtin_fabs(x), __builtin_fabs(y));
   const X87Extended angle = kArcCosineLimit * point.HalfAxis() > u
                                 ? ScalarAcosExtended(u / point.HalfAxis())
                                 : ScalarAtan2Extended(point.OtherLeg(), u);

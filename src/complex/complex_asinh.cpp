@@ -14,7 +14,7 @@ constexpr X87Extended kArcSineLimit = 0xe666666666666666p-64L;
 // The parts of asinh in the first quadrant.
 Nuv64fc InThePlane(double x, double y) {
   const X87Extended u = y;
-  const Confocal point(u, x);
+  const Confocal point(y, x);
   const X87Extended angle = kArcSineLimit * point.HalfAxis() >= u
                                 ? ScalarAsinExtended(u / point.HalfAxis())
                                 : ScalarAtan2Extended(u, point.OtherLeg());
