@@ -1,3 +1,5 @@
+// Natural logarithms of x and 1 + x in x87 extended precision: by a table, and near the zero of the
+// logarithm by series whose leading terms are formed without an error.
 #include "complex/extended.h"
 #include "complex/log_table_method.h"
 #include "complex/x87_bits.h"
@@ -48,7 +50,7 @@ X87Extended SumLogSeries(X87Extended t) {
   const X87Extended tail = ((t * even + u * odd) + kThirdHigh * square_low) + -0.5L * t_low;
   const X87Extended head = kThirdHigh * square_high + -0.5L * t_high;
 
-  // t + t * (head + tail)
+  // t + t * (head + tail); the two functions add the small terms in different orders
   const X87Extended rest =
       &a == &kLnSeries ? (head + tail) * t_low + tail * t_high : tail * t + head * t_low;
   const X87Extended sum = t_high + head * t_high;

@@ -73,7 +73,7 @@ NUVAQ_INLINE TwoPart Ln(TwoPart s, TwoPart excess) {
 }
 
 // The angle of the point (x, |y|), in [0, pi], to 2^-65 of itself: that of the nearest tangent or
-// cotangent j/128, and the arc tangent of the rest.
+// cotangent j/128, and the arc tangent of the rest. Not for NaNs, whose payload would be an index.
 NUVAQ_INLINE TwoPart Angle(F64x8 y, F64x8 x) {
   const F64x8 height = Abs(y), width = Abs(x);
   const Lanes8 flat = height <= width, left = IsNegative(x);
