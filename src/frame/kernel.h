@@ -4,20 +4,18 @@
 // What differs between two kernels is a method: a type with these members, static unless the method
 // carries a value computed once a call.
 //
-//   Compute(x...)           The function on whole vectors. It returns a vector, or a Two of them
-//   for a Compute(x..., rest)     function with two destinations. With `rest` (a lane mask, zero on
-//   entry) it
-//                           names the lanes whose result is not valid.
-//   Large(x..., rest)       Optional: a second, slower method, run on the whole vector when Compute
-//                           left lanes. Its results replace the first ones in those lanes; it
-//                           leaves in `rest` those it doesn't cover either.
-//   Special(x..., y...)     One element, for the lanes that are left then. It gets the source
-//   elements
-//                           and a reference to each result, and returns 0 or the warning to report
-//                           (or nothing, where a function never warns).
-//   Guard                   Optional: the environment, FpEnvironmentGuard if not named.
-//   kLayout                 Optional: how complex elements fill vectors, Layout::kSplit if not
-//   named.
+//   Compute(x...)         The function on whole vectors. It returns a vector, or a Two of them for
+//   a Compute(x..., rest)   function with two destinations. With `rest` (a lane mask, zero on
+//   entry)
+//                         it names the lanes whose result is not valid.
+//   Large(x..., rest)     Optional: a second, slower method, run on the whole vector when Compute
+//                         left lanes. Its results replace the first ones in those lanes; it leaves
+//                         in `rest` those that it doesn't cover either.
+//   Special(x..., y...)   One element, for the lanes that are left then. It gets the elements and a
+//                         reference to each result, and returns 0 or the warning to report (or
+//                         nothing, where a function never warns).
+//   Guard                 Optional: the environment, FpEnvironmentGuard if not named.
+//   kLayout               Optional: how complex elements fill vectors, Layout::kSplit if not named.
 //
 // and a kernel is one line: return RunKernel<Method>(From(src), To(dst), n).
 #ifndef NUVAQ_FRAME_KERNEL_H_
@@ -150,12 +148,9 @@ class Kernel<Method, From<S...>, To<D...>> {
   template <class... Count>
   static NUVAQ_INLINE void Store(const Result& y, D*... dst, Count... count) {
     if constexpr (kTwoResults) {
-      const auto store = [&](D*... to) {
-        const std::tuple<D*...> both(to...);
-        BatchOf<Destination>::Store(std::get<0>(both), y.first, count...);
-        BatchOf<Destination>::Store(std::get<1>(both), y.second, count...);
-      };
-      store(dst...);
+      const std::tuple<D*...> both(dst...);
+      BatchOf<Destination>::Store(std::get<0>(both), y.first, count...);
+      BatchOf<Destination>::Store(std::get<1>(both), y.second, count...);
     } else {
       BatchOf<Destination>::Store(dst..., y, count...);
     }
