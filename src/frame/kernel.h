@@ -133,7 +133,7 @@ class Kernel<Method, From<S...>, To<D...>> {
                                 const S*... src, D*... dst, Count... count) {
     if constexpr (kLeavesLanes) {
       Lanes rest = 0;
-      const Result y = method.Compute(x..., rest);
+      Result y = method.Compute(x..., rest);  // if it were const, GCC 12 would store it here, too
       if constexpr (sizeof...(count) != 0) rest &= LowBits(count...);
       if (rest == 0) [[likely]] {
         Store(y, dst + i..., count...);
