@@ -103,7 +103,7 @@ NUVAQ_API const NuvLibVersion* nuvaqGetLibVersion(void);
 NUVAQ_API NuvStatus nuvsAbs_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAbs_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* |z|, the modulus. Neither large nor small parts lead to an overflow or underflow on the way. */
+/* |z|, the modulus, for parts of any size; infinite if a part is, even beside a NaN. */
 NUVAQ_API NuvStatus nuvsAbs_32fc_A24(const Nuv32fc* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAbs_32fc_A21(const Nuv32fc* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAbs_32fc_A11(const Nuv32fc* src, Nuv32f* dst, int32_t n);
@@ -127,6 +127,28 @@ NUVAQ_API NuvStatus nuvsSub_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc
 /* a * b, correctly rounded. */
 NUVAQ_API NuvStatus nuvsMul_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsMul_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+
+/* a * b and a * conj(b), complex. High and medium accuracy hold for each part, even where its two
+ * products cancel, and warn: overflow. Low accuracy gives no warnings. An operand with an infinite
+ * part counts as infinite, even beside a NaN. */
+NUVAQ_API NuvStatus nuvsMul_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsMul_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsMul_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsMul_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsMul_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsMul_64fc_A26(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsMulByConj_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst,
+                                           int32_t n);
+NUVAQ_API NuvStatus nuvsMulByConj_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst,
+                                           int32_t n);
+NUVAQ_API NuvStatus nuvsMulByConj_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst,
+                                           int32_t n);
+NUVAQ_API NuvStatus nuvsMulByConj_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst,
+                                           int32_t n);
+NUVAQ_API NuvStatus nuvsMulByConj_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst,
+                                           int32_t n);
+NUVAQ_API NuvStatus nuvsMulByConj_64fc_A26(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst,
+                                           int32_t n);
 
 /* x * x, correctly rounded. */
 NUVAQ_API NuvStatus nuvsSqr_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);

@@ -136,5 +136,181 @@ TEST(ComplexModulus, StaysWithinItsAccuracy) {
   EXPECT_LT((WorstModulus<Nuv64fc, double>("nuvsAbs_64fc_A26", 1000)), 0x1p-26);
 }
 
+TEST(ComplexProduct, Binary32) {
+  ExpectAnswers(
+      {"nuvsMul_32fc_A24", "nuvsMul_32fc_A21"},
+      {
+          {{0x3f800000, 0x40000000, 0x40400000, 0x40800000}, {0xc0a00000, 0x41200000}},
+          // 2^24 + 1 + 2^-40: rounded to binary64 on the way.
+          {{0x46c2c200, 0x35800000, 0x44284000, 0xb5800000}, {0x4b800000, 0xbcbd8000}},
+          {{0x3f808000, 0x3f800800, 0x3f800000, 0x3f800800}, {0x3b5fff00, 0x40004804}},
+          {{0x7f61b1e6, 0x7f61b1e6, 0x7f61b1e6, 0xff61b1e6}, {0x7f800000, 0}, nuvStatusOverflow},
+          {{0x0da24260, 0, 0x0da24260, 0}, {0, 0}},
+      });
+  ExpectAnswers(
+      {"nuvsMulByConj_32fc_A24", "nuvsMulByConj_32fc_A21"},
+      {
+          {{0x3f800000, 0x40000000, 0x40400000, 0x40800000}, {0x41300000, 0x40000000}},
+          {{0x7f61b1e6, 0x7f61b1e6, 0x7f61b1e6, 0xff61b1e6}, {0, 0x7f800000}, nuvStatusOverflow},
+      });
+  ExpectAnswers("nuvsMul_32fc_A11",
+                {
+                    {{0x3f800000, 0x40000000, 0x40400000, 0x40800000}, {0xc0a00000, 0x41200000}},
+                    // The second product has lost 2^-24, ...
+                    {{0x3f808000, 0x3f800800, 0x3f800000, 0x3f800800}, {0x3b600000, 0x40004804}},
+                    // ... which is too much for a smaller sum: 2^-11 + 3 * 2^-24.
+                    {{0x3f801000, 0x3f800800, 0x3f801000, 0x3f800800}, {0x3a000c00, 0x40001801}},
+                    {{0x40400000, 0, 0x40a00000, 0}, {0x41700000, 0}},
+                    {{0x71800000, 0x3f800000, 0x71800000, 0x3f800000}, {0x7f800000, 0x72000000}},
+                    {{0x71800000, 0x71800000, 0x71800000, 0x71800000}, {0, 0x7f800000}},
+                });
+  ExpectAnswers("nuvsMulByConj_32fc_A11",
+                {{{0x71800000, 0x3f800000, 0x71800000, 0x3f800000}, {0x7f800000, 0}}});
+}
+
+TEST(ComplexProduct, Binary64) {
+  ExpectAnswers(
+      {"nuvsMul_64fc_A53", "nuvsMul_64fc_A50", "nuvsMul_64fc_A26"},
+      {
+          // Only the exact products show what is left: -2^-60.
+          {{0x3ff0000000400000, 0x3ff0000000000000, 0x3fefffffff800000, 0x3ff0000000000000},
+           {0xbc30000000000000, 0x4000000000000000}},
+          {{0, 0x3ff0000000000000, 0, 0x3ff0000000000000}, {0xbff0000000000000, 0}},
+          // -0 - 0.
+          {{0x8000000000000000, 0, 0x3ff0000000000000, 0}, {0x8000000000000000, 0}},
+          {{0x4008000000000000, 0, 0x4014000000000000, 0}, {0x402e000000000000, 0}},
+          // Parts of any size: 2^-1074 beside 2^1000.
+          {{0x0000000000000001, 0x0000000000000001, 0x7e70000000000000, 0x7e70000000000000},
+           {0, 0x3b60000000000000}},
+          {{0x1a70000000000000, 0x1a70000000000000, 0x2348000000000000, 0x2330000000000000},
+           {0x0000000000008000, 0x0000000000010000}},
+          {{0x1a70000000000000, 0x1a70000000000000, 0x1a70000000000000, 0x1a70000000000000},
+           {0, 0}},
+      });
+  ExpectAnswers(
+      {"nuvsMul_64fc_A53", "nuvsMul_64fc_A50"},
+      {
+          // A subnormal result is rounded once.
+          {{0x20dbbf7a2c4a3698, 0x20dc3f578c7e134f, 0x1f58d3a9b3fa7aa7, 0x1f579f76acab1a6b},
+           {0x000566d760f158e3, 0x0055331f9f5c195c}},
+          {{0x4000000000000000, 0x3ff8000000000000, 0x3ff0000000000000, 0x3ff0000000000001},
+           {0x3fdffffffffffffa, 0x400c000000000001}},
+          // 2^-200 short of a tie, which goes to the even neighbour.
+          {{0x3ff0000000000001, 0x39b0000000000000, 0x3ff8000000000000, 0x39b0000000000000},
+           {0x3ff8000000000002, 0x39c4000000000000}},
+          {{0x6570000000000000, 0, 0x6570000000000000, 0},
+           {0x7ff0000000000000, 0},
+           nuvStatusOverflow},
+          {{0x6570000000000000, 0x6570000000000000, 0x6570000000000000, 0x6570000000000000},
+           {0, 0x7ff0000000000000},
+           nuvStatusOverflow},
+          {{0x6570000000000000, 0x3ff0000000000000, 0x6570000000000000, 0x3ff0000000000000},
+           {0x7ff0000000000000, 0x6580000000000000},
+           nuvStatusOverflow},
+      });
+  ExpectAnswers(
+      "nuvsMul_64fc_A26",
+      {
+          {{0x4000000000000000, 0x3ff8000000000000, 0x3ff0000000000000, 0x3ff0000000000001},
+           {0x3fdffffffffffff8, 0x400c000000000001}},
+          // The imaginary part cancels, so both are formed anew.
+          {{0x3ff0000000000003, 0x3d20000000000000, 0x3ff8000000000000, 0xbd27fffffffffffc},
+           {0x3ff8000000000005, 0xb9cfffffffffffd0}},
+          {{0x6570000000000000, 0, 0x6570000000000000, 0}, {0x7ff0000000000000, 0}},
+          {{0x6570000000000000, 0x3ff0000000000000, 0x6570000000000000, 0x3ff0000000000000},
+           {0x7ff0000000000000, 0x6580000000000000}},
+      });
+  ExpectAnswers(
+      {"nuvsMulByConj_64fc_A53", "nuvsMulByConj_64fc_A50", "nuvsMulByConj_64fc_A26"},
+      {
+          {{0, 0x3ff0000000000000, 0, 0x3ff0000000000000}, {0x3ff0000000000000, 0}},
+          {{0x3ff0000000000001, 0x3ff0000000000001, 0x3ff0000000000001, 0x3ff0000000000001},
+           {0x4000000000000002, 0}},
+      });
+}
+
+// An infinite operand is one that has an infinite part, whatever the other part is.
+TEST(ComplexProduct, InfinitiesAndNans) {
+  ExpectAnswers({"nuvsMul_32fc_A24", "nuvsMul_32fc_A21", "nuvsMul_32fc_A11"},
+                {
+                    {{0x7f800000, 0, 0x40000000, 0}, {0x7f800000, 0xffc00000}},
+                    {{0x7f800000, 0x7f800000, 0x3f800000, 0x3f800000}, {0xffc00000, 0x7f800000}},
+                    {{0x3f800000, 0x3f800000, 0x7f800000, 0x3f800000}, {0x7f800000, 0x7f800000}},
+                    {{0x3f800000, 0xbfc00000, 0x7f800000, 0x7f800000}, {0x7f800000, 0xff800000}},
+                    {{0xc0000000, 0x40400000, 0xff800000, 0x7f800000}, {0xff800000, 0xff800000}},
+                    {{0x7f800000, 0x7fc00001, 0x40000000, 0x40400000}, {0x7f800000, 0x7f800000}},
+                    {{0x7f800000, 0xffc00002, 0x40000000, 0x40400000}, {0x7f800000, 0x7f800000}},
+                    {{0x7f800000, 0x3f800000, 0x7fc00001, 0x7f800000}, {0xffc00000, 0x7f800000}},
+                    {{0, 0, 0x7f800000, 0x3f800000}, {0xffc00000, 0xffc00000}},
+                    {{0, 0, 0x7f800001, 0}, {0x7fc00001, 0x7fc00001}},
+                    {{0x7f800000, 0, 0xffc00002, 0x3f800000}, {0xffc00002, 0xffc00002}},
+                    {{0, 0, 0x7f800000, 0x7fc00001}, {0x7fc00001, 0x7fc00001}},
+                    {{0x7fc00001, 0x3f800000, 0x3f800000, 0xffc00002}, {0x7fc00001, 0xffc00002}},
+                });
+  ExpectAnswers({"nuvsMulByConj_32fc_A24", "nuvsMulByConj_32fc_A21", "nuvsMulByConj_32fc_A11"},
+                {
+                    {{0x7f800000, 0, 0x40000000, 0}, {0x7f800000, 0xffc00000}},
+                    {{0x7f800000, 0x7f800000, 0x3f800000, 0x3f800000}, {0x7f800000, 0xffc00000}},
+                    {{0x3f800000, 0xbfc00000, 0x7f800000, 0x7f800000}, {0xff800000, 0xff800000}},
+                    {{0xc0000000, 0x40400000, 0xff800000, 0x7f800000}, {0x7f800000, 0xff800000}},
+                    {{0x7f800000, 0x7fc00001, 0x40000000, 0x40400000}, {0x7f800000, 0xff800000}},
+                    {{0x7f800000, 0x3f800000, 0x7fc00001, 0x7f800000}, {0xffc00000, 0xff800000}},
+                    {{0x3f800000, 0x40000000, 0x40400000, 0xffc00002}, {0xffc00002, 0xffc00002}},
+                    {{0x7fc00001, 0x3f800000, 0x3f800000, 0xffc00002}, {0x7fc00001, 0x7fc00001}},
+                });
+  ExpectAnswers(
+      {"nuvsMul_64fc_A53", "nuvsMul_64fc_A50", "nuvsMul_64fc_A26"},
+      {
+          {{0x7ff0000000000000, 0, 0x4000000000000000, 0},
+           {0x7ff0000000000000, 0xfff8000000000000}},
+          {{0x3ff0000000000000, 0xbff8000000000000, 0x7ff0000000000000, 0x7ff0000000000000},
+           {0x7ff0000000000000, 0xfff0000000000000}},
+          {{0x7ff0000000000000, 0x7ff8000000000001, 0x4000000000000000, 0x4008000000000000},
+           {0x7ff0000000000000, 0x7ff0000000000000}},
+          {{0, 0, 0x7ff0000000000000, 0x3ff0000000000000},
+           {0xfff8000000000000, 0xfff8000000000000}},
+          {{0x7ff0000000000000, 0, 0xfff8000000000002, 0x3ff0000000000000},
+           {0xfff8000000000002, 0xfff8000000000002}},
+          {{0x7ff0000000000000, 0x4008000000000000, 0x4000000000000000, 0x7fe1ccf385ebc8a0},
+           {0x7ff0000000000000, 0x7ff0000000000000}},
+          {{0x7ff8000000000001, 0x3ff0000000000000, 0x3ff0000000000000, 0xfff8000000000002},
+           {0x7ff8000000000001, 0x7ff8000000000001}},
+      });
+}
+
+TEST(ComplexArithmetic, PrecisionFlag) {
+  constexpr uint32_t kStandard = 0x1f80, kPrecision = 0x20;
+  const float third = 1.0f / 3;
+  const Nuv32fc one = {1, 1}, thirds = {third, third}, big = {3e38f, 0}, real_third = {third, 0};
+  const Nuv64fc wide_one = {1, 1}, wide_thirds = {1.0 / 3, 1.0 / 3}, wide_real = {1.0 / 3, 0};
+  const struct {
+    const char* function;
+    const void* a;
+    const void* b;
+    bool raised;
+  } cases[] = {
+      {"nuvsAdd_32fc_A24", &one, &one, false},
+      {"nuvsAdd_32fc_A24", &one, &thirds, true},
+      {"nuvsSub_32fc_A24", &one, &thirds, true},
+      {"nuvsAdd_64fc_A53", &wide_one, &wide_thirds, false},
+      {"nuvsSub_64fc_A53", &wide_one, &wide_thirds, true},
+      {"nuvsMul_32fc_A24", &thirds, &thirds, false},
+      {"nuvsMul_32fc_A24", &big, &big, true},  // left by the fast method, like those below
+      {"nuvsMul_32fc_A11", &thirds, &big, false},
+      {"nuvsMul_32fc_A11", &one, &one, false},
+      {"nuvsMul_32fc_A11", &real_third, &real_third, true},
+      {"nuvsMul_64fc_A53", &wide_thirds, &wide_thirds, false},
+      {"nuvsMul_64fc_A53", &wide_real, &wide_real, true},
+  };
+  for (const auto& row : cases) {
+    Nuv64fc y;
+    WriteMxcsr(kStandard);
+    LinkedFunction(row.function)(row.a, row.b, &y, nullptr, 1);
+    const uint32_t mxcsr = ReadMxcsr();
+    WriteMxcsr(kStandard);
+    EXPECT_EQ(mxcsr, kStandard | (row.raised ? kPrecision : 0)) << row.function;
+  }
+}
+
 }  // namespace
 }  // namespace nuvaq

@@ -22,8 +22,6 @@ struct Unreported {
   static NUVAQ_INLINE auto Compute(auto a, auto b) { return Operation::Of(a, b); }
 };
 
-bool HasInfinity(const auto& z) { return IsInfinite(z.re) || IsInfinite(z.im); }
-
 // Reports an element that has become infinite, unless a part of an operand was.
 template <class Operation>
 struct Reported {

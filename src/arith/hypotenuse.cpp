@@ -3,24 +3,12 @@
 #include <algorithm>
 #include <limits>
 
-#include "arith/exponent64.h"
+#include "arith/binary64.h"
 #include "arith/seeded_sqrt.h"
 #include "frame/number_class.h"
 
 namespace nuvaq {
 namespace {
-
-// x = high + low, with 26 bits in the high part: products of such parts are exact.
-struct Halves {
-  double high;
-  double low;
-
-  explicit Halves(double x) {
-    const double shifted = x * (0x1p27 + 1);
-    high = shifted - (shifted - x);
-    low = x - high;
-  }
-};
 
 // larger >= smaller >= 0, larger > 0.
 double ScaledHypot64f(double larger, double smaller) {

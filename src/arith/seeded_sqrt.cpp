@@ -1,6 +1,6 @@
 #include "arith/seeded_sqrt.h"
 
-#include "arith/exponent64.h"
+#include "arith/binary64.h"
 #include "frame/rsqrt_seed_table.h"
 
 namespace nuvaq {

@@ -50,6 +50,11 @@ bool IsNan(Real x) {
   return MagnitudeBits(x) > kInfinityBits<Real>;
 }
 
+template <class Complex>
+bool HasInfinity(const Complex& z) {
+  return IsInfinite(z.re) || IsInfinite(z.im);
+}
+
 }  // namespace nuvaq
 
 #endif  // NUVAQ_FRAME_NUMBER_CLASS_H_

@@ -297,36 +297,37 @@ NUVAQ_INLINE F32x16 NarrowAsCaller(F64x16 a) {
 // --- arithmetic that raises flags ---------------------------------------------------------------
 
 // Lanes whose operators follow MXCSR, which rounds to nearest even within a kernel, and raise its
-// flags there: for results whose rounding the caller may see in the precision flag. The arrays'
-// loads and stores keep these steps between the entry and the exit of the call.
+// flags there: for results whose rounding the caller may see in the precision flag. The compiler
+// must neither move these steps past the writes to MXCSR nor swap operands, since of two NaNs the
+// first is kept; so they are written out.
 template <class Vector>
 struct WithFlags {
   Vector lanes;
   explicit NUVAQ_INLINE WithFlags(Vector x) : lanes(x) {}
 };
 
-template <class V>
-NUVAQ_INLINE WithFlags<V> operator+(WithFlags<V> a, WithFlags<V> b) {
-  return WithFlags<V>(a.lanes.v + b.lanes.v);
-}
-template <class V>
-NUVAQ_INLINE WithFlags<V> operator-(WithFlags<V> a, WithFlags<V> b) {
-  return WithFlags<V>(a.lanes.v - b.lanes.v);
-}
-template <class V>
-NUVAQ_INLINE WithFlags<V> operator*(WithFlags<V> a, WithFlags<V> b) {
-  return WithFlags<V>(a.lanes.v * b.lanes.v);
-}
-template <class V>
-NUVAQ_INLINE WithFlags<V> operator-(WithFlags<V> a) {
-  return WithFlags<V>(-a.lanes);
-}
-NUVAQ_INLINE WithFlags<F32x16> Fma(WithFlags<F32x16> a, WithFlags<F32x16> b, WithFlags<F32x16> c) {
-  return WithFlags<F32x16>(_mm512_fmadd_ps(a.lanes.v, b.lanes.v, c.lanes.v));
-}
-NUVAQ_INLINE WithFlags<F64x8> Fma(WithFlags<F64x8> a, WithFlags<F64x8> b, WithFlags<F64x8> c) {
-  return WithFlags<F64x8>(_mm512_fmadd_pd(a.lanes.v, b.lanes.v, c.lanes.v));
-}
+#define NUVAQ_WITH_FLAGS(function, Vector, instruction)                               \
+  NUVAQ_INLINE WithFlags<Vector> function(WithFlags<Vector> a, WithFlags<Vector> b) { \
+    asm volatile(instruction " %1, %0, %0" : "+v"(a.lanes.v) : "vm"(b.lanes.v));      \
+    return a;                                                                         \
+  }
+#define NUVAQ_FMA_WITH_FLAGS(function, Vector, instruction)                                      \
+  NUVAQ_INLINE WithFlags<Vector> function(WithFlags<Vector> a, WithFlags<Vector> b,              \
+                                          WithFlags<Vector> c) {                                 \
+    asm volatile(instruction " %2, %1, %0" : "+v"(c.lanes.v) : "v"(a.lanes.v), "vm"(b.lanes.v)); \
+    return c;                                                                                    \
+  }
+NUVAQ_WITH_FLAGS(operator+, F32x16, "vaddps")
+NUVAQ_WITH_FLAGS(operator-, F32x16, "vsubps")
+NUVAQ_WITH_FLAGS(operator*, F32x16, "vmulps")
+NUVAQ_FMA_WITH_FLAGS(Fma, F32x16, "vfmadd231ps")
+NUVAQ_WITH_FLAGS(operator+, F64x8, "vaddpd")
+NUVAQ_WITH_FLAGS(operator-, F64x8, "vsubpd")
+NUVAQ_WITH_FLAGS(operator*, F64x8, "vmulpd")
+NUVAQ_FMA_WITH_FLAGS(Fma, F64x8, "vfmadd231pd")
+NUVAQ_FMA_WITH_FLAGS(Fms, F64x8, "vfmsub231pd")
+#undef NUVAQ_WITH_FLAGS
+#undef NUVAQ_FMA_WITH_FLAGS
 
 }  // namespace nuvaq
 
