@@ -66,6 +66,9 @@ struct Function {
   Nuv64fc (*scalar)(Nuv64fc);
 };
 constexpr Function kFunctions[] = {
+    {"Acos", nuvsAcos_64fc_A53, ComplexAcos},    {"Acosh", nuvsAcosh_64fc_A53, ComplexAcosh},
+    {"Asin", nuvsAsin_64fc_A53, ComplexAsin},    {"Asinh", nuvsAsinh_64fc_A53, ComplexAsinh},
+    {"Atan", nuvsAtan_64fc_A53, ComplexAtan},    {"Atanh", nuvsAtanh_64fc_A53, ComplexAtanh},
     {"Cos", nuvsCos_64fc_A53, ComplexCos},       {"Cosh", nuvsCosh_64fc_A53, ComplexCosh},
     {"Log10", nuvsLog10_64fc_A53, ComplexLog10}, {"Sin", nuvsSin_64fc_A53, ComplexSin},
     {"Sinh", nuvsSinh_64fc_A53, ComplexSinh},    {"Sqrt", nuvsSqrt_64fc_A53, ComplexSqrt},

@@ -1,6 +1,7 @@
 // The kernels of the complex functions that a scalar function defines. Its accuracy is the high one
 // for all three names of a type, which share a kernel.
 #include "complex/complex.h"
+#include "complex/vector_arcs.h"
 #include "complex/vector_methods.h"
 #include "complex/vector_pow.h"
 #include "complex/vector_sinh.h"
@@ -22,12 +23,12 @@ using ReportingOverflow = ComplexElementLoop<kRoutine, Reports::kOverflow, kVect
     return RunKernel<Loop<Complex##function __VA_OPT__(, ) __VA_ARGS__>>(From(src), To(dst), n); \
   }
 
-NUVAQ_UNARY(Acos, Quiet)
-NUVAQ_UNARY(Acosh, Quiet)
-NUVAQ_UNARY(Asin, Quiet)
-NUVAQ_UNARY(Asinh, Quiet)
-NUVAQ_UNARY(Atan, Quiet)
-NUVAQ_UNARY(Atanh, Quiet)
+NUVAQ_UNARY(Acos, Quiet, VectorAcos)
+NUVAQ_UNARY(Acosh, Quiet, VectorAcosh)
+NUVAQ_UNARY(Asin, Quiet, VectorAsin)
+NUVAQ_UNARY(Asinh, Quiet, VectorAsinh)
+NUVAQ_UNARY(Atan, Quiet, VectorAtan)
+NUVAQ_UNARY(Atanh, Quiet, VectorAtanh)
 NUVAQ_UNARY(Cos, ReportingOverflow, VectorCos)
 NUVAQ_UNARY(Cosh, ReportingOverflow, VectorCosh)
 NUVAQ_UNARY(Log10, Quiet, VectorLog10)

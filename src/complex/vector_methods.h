@@ -13,9 +13,9 @@ namespace nuvaq {
 
 // Leaves the lanes in which the square of a part could overflow or lose bits, and those that are
 // not finite, and puts a harmless number there.
-NUVAQ_INLINE C64x8 TakeSquarable(C64x8 z, Lanes8& rest) {
-  const auto squarable = [](F64x8 part) {
-    const Lanes8 moderate = (Abs(part) <= 0x1p500) & (0x1p-400 <= Abs(part));
+NUVAQ_INLINE C64x8 TakeSquarable(C64x8 z, Lanes8& rest, double limit = 0x1p500) {
+  const auto squarable = [=](F64x8 part) {
+    const Lanes8 moderate = (Abs(part) <= limit) & (0x1p-400 <= Abs(part));
     return static_cast<Lanes8>(moderate | (Bits(Abs(part)) == uint64_t{0}));
   };
   const Lanes8 taken = squarable(z.re) & squarable(z.im);
@@ -72,21 +72,25 @@ NUVAQ_INLINE TwoPart Ln(TwoPart s, TwoPart excess) {
   return {sum.high, (sum.low + Select(near_one, 0.0, table.low + table_low)) + rest};
 }
 
-// The angle of the point (x, |y|), in [0, pi], to 2^-65 of itself: that of the nearest tangent or
-// cotangent j/128, and the arc tangent of the rest. Not for NaNs, whose payload would be an index.
-NUVAQ_INLINE TwoPart Angle(F64x8 y, F64x8 x) {
-  const F64x8 height = Abs(y), width = Abs(x);
-  const Lanes8 flat = height <= width, left = IsNegative(x);
-  const F64x8 small = Select(flat, height, width), large = Select(flat, width, height);
-  const F64x8 steps = RoundToIntegral<kToNearestEven>(small * ReciprocalEstimate(large) * 128.0);
+// The angle of the point (x, y), y >= 0, in [0, pi], to 2^-65 of itself: that of the nearest
+// tangent or cotangent j/128, and the arc tangent of the rest. A NaN's payload becomes an index:
+// none may come but the processor's own, which has none.
+NUVAQ_INLINE TwoPart Angle(TwoPart y, TwoPart x) {
+  const Lanes8 left = IsNegative(x.high);
+  const TwoPart width = FlipSign(x, Bits(x.high));
+  const Lanes8 flat = y.high <= width.high;
+  const TwoPart small = Select(flat, y, width), large = Select(flat, width, y);
+  const F64x8 steps =
+      RoundToIntegral<kToNearestEven>(small.high * ReciprocalEstimate(large.high) * 128.0);
   const F64x8 z = steps * 0x1p-7;
 
   // q = (small - z * large) / (large + z * small), |q| < 2^-7.9
-  const TwoPart reached = ExactProduct(z, large);
-  const TwoPart added = ExactProduct(z, small);
-  const TwoPart below = OrderedSum(large, added.high);
+  const TwoPart reached = ExactProduct(z, large.high);
+  const TwoPart added = ExactProduct(z, small.high);
+  const TwoPart below = OrderedSum(large.high, added.high);
   const TwoPart q =
-      TwoPart(small - reached.high, -reached.low) / TwoPart(below.high, below.low + added.low);
+      TwoPart(small.high - reached.high, Fnma(z, large.low, small.low - reached.low)) /
+      TwoPart(below.high, Fma(z, small.low, below.low + (added.low + large.low)));
   const F64x8 q2 = q.high * q.high;
   const F64x8 series = Fma(Fma(Fma(1 / 9., q2, -1 / 7.), q2, 1 / 5.), q2, -1 / 3.);
   const F64x8 q_low = Fma(q.high * q2, series, q.low);
@@ -116,7 +120,7 @@ NUVAQ_INLINE C64x8 VectorLog10(C64x8 z, Lanes8& rest) {
   const TwoPart log10_e(0x1.bcb7b1526e50ep-2, 0x1.95355baaafad3p-57);
   const TwoPart excess = FromUnitCircle(z);
   const TwoPart re = Scale(Ln(SquaredModulus(z), excess), 0.5) * log10_e;
-  const TwoPart im = Angle(z.im, z.re) * log10_e;
+  const TwoPart im = Angle(Abs(z.im), z.re) * log10_e;
   // The scalar function rounds the sum of squares, but near the unit circle only what is beyond 1.
   const F64x8 rounding = Select(Abs(excess.high) <= 0.029, 0x1p-125, 0x1p-65);
   const F64x8 error = Fma(Abs(re.high), 0x1.1p-62, rounding);

@@ -11,7 +11,7 @@ NUVAQ_INLINE C64x8 VectorLn(C64x8 z, Lanes8& rest) {
   z = TakeSquarable(z, rest);
   const TwoPart excess = FromUnitCircle(z);
   const TwoPart re = Scale(Ln(SquaredModulus(z), excess), 0.5);
-  const TwoPart im = Angle(z.im, z.re);
+  const TwoPart im = Angle(Abs(z.im), z.re);
   // The scalar function rounds the sum of squares, but near the unit circle only what is beyond 1.
   const F64x8 rounding = Select(Abs(excess.high) <= 0.029, 0x1p-124, 0x1.1p-64);
   return {Round(re, Fma(Abs(re.high), 0x1p-62, rounding), rest),

@@ -1,0 +1,99 @@
+// Vector methods of the inverse complex functions; see vector_methods.h.
+#ifndef NUVAQ_COMPLEX_VECTOR_ARCS_H_
+#define NUVAQ_COMPLEX_VECTOR_ARCS_H_
+
+#include "complex/two_part.h"
+#include "complex/vector_methods.h"
+#include "frame/batch.h"
+
+namespace nuvaq {
+
+// The fourth powers of the parts must be in range.
+constexpr double kArcLimit = 0x1p250;
+
+// Of the scalar functions, before they round, and of these methods.
+constexpr double kArcError = 0x1p-61;
+
+// acosh z = ln w with w = z + sqrt(z^2 - 1), for z = x + iy in the first quadrant.
+struct ArcExponential {
+  TwoPart re;
+  TwoPart im;
+  TwoPart ln_modulus;
+};
+
+NUVAQ_INLINE ArcExponential ExponentialOfAcosh(F64x8 x, F64x8 y) {
+  // sqrt(z^2 - 1) = p + iq: the larger part from its modulus, the smaller from pq = xy. `half` is
+  // the half of p^2 - q^2 = x^2 - y^2 - 1.
+  const TwoPart x2 = ExactProduct(x, x);
+  const TwoPart half = Scale((ExactSum(x2.high, -1.0) + x2.low) - ExactProduct(y, y), 0.5);
+  const TwoPart xy = ExactProduct(x, y);
+  const TwoPart larger = Sqrt(Sqrt(half * half + xy * xy) + FlipSign(half, Bits(half.high)));
+  const TwoPart smaller = xy / larger;
+  const Lanes8 steep = IsNegative(half.high);
+  const TwoPart p = Select(steep, smaller, larger);
+  const TwoPart re = p + x;
+  const TwoPart im = Select(steep, larger, smaller) + y;
+
+  // |w|^2 - 1 = 2 |w|^2 p/re = 2 |w|^2 y/im loses nothing where |w| is nearly 1.
+  const TwoPart ratio = Select(steep, y, p) / Select(steep, im, re);
+  const TwoPart excess = Scale((re * re + im * im) * ratio, 2.0);
+  return {re, im, Scale(Ln(excess + TwoPart(1.0), excess), 0.5)};
+}
+
+NUVAQ_INLINE F64x8 RoundArc(TwoPart x, Lanes8& rest) { return Round(x, x.high * kArcError, rest); }
+
+NUVAQ_INLINE C64x8 VectorAcosh(C64x8 z, Lanes8& rest) {
+  z = TakeSquarable(z, rest, kArcLimit);
+  const ArcExponential w = ExponentialOfAcosh(Abs(z.re), Abs(z.im));
+  const TwoPart angle = Angle(w.im, FlipSign(w.re, Bits(z.re)));
+  return {RoundArc(w.ln_modulus, rest), WithSignOf(z.im, RoundArc(angle, rest))};
+}
+
+NUVAQ_INLINE C64x8 VectorAcos(C64x8 z, Lanes8& rest) {
+  const C64x8 acosh = VectorAcosh(z, rest);
+  return {Abs(acosh.im), WithSignOf(-z.im, acosh.re)};
+}
+
+// The modulus is that of acosh(iz), the angle the one to its right angle.
+NUVAQ_INLINE C64x8 VectorAsinh(C64x8 z, Lanes8& rest) {
+  z = TakeSquarable(z, rest, kArcLimit);
+  const ArcExponential w = ExponentialOfAcosh(Abs(z.im), Abs(z.re));
+  return {WithSignOf(z.re, RoundArc(w.ln_modulus, rest)),
+          WithSignOf(z.im, RoundArc(Angle(w.re, w.im), rest))};
+}
+
+NUVAQ_INLINE C64x8 VectorAsin(C64x8 z, Lanes8& rest) {
+  const C64x8 asinh = VectorAsinh({-z.im, z.re}, rest);
+  return {asinh.im, -asinh.re};
+}
+
+// atanh z = ln(1 + 4x / |1 - z|^2) / 4 + i arg(1 - |z|^2 + 2iy) / 2, for x >= 0.
+NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, Lanes8& rest) {
+  z = TakeSquarable(z, rest, kArcLimit);
+  const F64x8 x = Abs(z.re);
+  const TwoPart y2 = ExactProduct(z.im, z.im);
+  const TwoPart to_one = ExactSum(x, -1.0);
+  const TwoPart excess = TwoPart(4.0 * x) / (to_one * to_one + y2);
+  const TwoPart re = Scale(Ln(excess + TwoPart(1.0), excess), 0.25);
+  // The scalar function takes the logarithm of a rounded quotient, unless it is near 1.
+  const F64x8 re_error = Fma(re.high, kArcError, Select(excess.high <= 0.03, 0.0, 0x1.4p-64));
+
+  const TwoPart x2 = ExactProduct(x, x);
+  const TwoPart inside = (ExactSum(1.0, -x2.high) - x2.low) - y2;
+  const F64x8 twice_y = Abs(z.im + z.im);
+  const TwoPart im = Scale(Angle(twice_y, inside), 0.5);
+  // It rounds |z|^2 too, by up to 3 * 2^-64 of the larger of 1 and |z|^2, which turns the angle.
+  const F64x8 distance2 = Fma(twice_y, twice_y, inside.high * inside.high);
+  const F64x8 turned = Fma(twice_y, Abs(inside.high), twice_y) * ReciprocalEstimate(distance2);
+  const F64x8 im_error = Fma(im.high, kArcError, turned * 0x1.8p-64);
+  return {WithSignOf(z.re, Round(re, re_error, rest)), WithSignOf(z.im, Round(im, im_error, rest))};
+}
+
+NUVAQ_INLINE C64x8 VectorAtan(C64x8 z, Lanes8& rest) {
+  const C64x8 atanh = VectorAtanh({-z.im, z.re}, rest);
+  return {atanh.im, -atanh.re};
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_VECTOR_ARCS_H_
