@@ -3,6 +3,8 @@
 #ifndef NUVAQ_COMPLEX_VECTOR_SINH_H_
 #define NUVAQ_COMPLEX_VECTOR_SINH_H_
 
+#include <bit>
+
 #include "complex/exp_reduction.h"
 #include "complex/two_part.h"
 #include "complex/vector_methods.h"
@@ -134,12 +136,10 @@ NUVAQ_INLINE SinCosPair SinCos(F64x8 y, Lanes8& rest) {
   return result;
 }
 
-// Where x is neither zero nor of a magnitude from 2^-450 to the limit. Within these bounds products
-// and their errors are normal.
-NUVAQ_INLINE Lanes8 Outside(F64x8 x, double limit) {
-  constexpr uint64_t kLeastBits = 0x23d0000000000000;
+// Where x is neither zero nor from `least` to `most` in magnitude.
+NUVAQ_INLINE Lanes8 Outside(F64x8 x, double least, double most) {
   const F64x8 a = Abs(x);
-  return (Bits(a) - 1 < kLeastBits - 1) | NotLessEqual(a, limit);
+  return (Bits(a) - 1 < std::bit_cast<uint64_t>(least) - 1) | NotLessEqual(a, most);
 }
 
 // x rounded, a zero keeping its sign. `error` is relative.
@@ -154,7 +154,8 @@ struct SinhFactors {
 
   NUVAQ_INLINE SinhFactors(F64x8 x, F64x8 y, Lanes8& rest)
       : hyperbolic(SinhCosh(x)), circular(SinCos(y, rest)) {
-    rest |= Outside(x, 700) | Outside(y, 0x1p20);
+    // Products of two factors, and the errors of these products, are normal.
+    rest |= Outside(x, 0x1p-450, 700) | Outside(y, 0x1p-450, 0x1p20);
   }
 };
 

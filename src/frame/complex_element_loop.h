@@ -13,6 +13,8 @@
 #ifndef NUVAQ_FRAME_COMPLEX_ELEMENT_LOOP_H_
 #define NUVAQ_FRAME_COMPLEX_ELEMENT_LOOP_H_
 
+#include <type_traits>
+
 #include "frame/kernel.h"
 #include "frame/number_class.h"
 
@@ -48,9 +50,11 @@ struct ComplexElementLoop {
  private:
   template <class Element, class... X>
   static NuvStatus One(Element& y, const X&... x) {
-    const Nuv64fc wide = kRoutine(Nuv64fc{x.re, x.im}...);
     using Part = decltype(y.re);
-    y = {static_cast<Part>(wide.re), static_cast<Part>(wide.im)};
+    if (std::is_same_v<Part, double> || IsNan(y.re)) {
+      const Nuv64fc wide = kRoutine(Nuv64fc{x.re, x.im}...);
+      y = {static_cast<Part>(wide.re), static_cast<Part>(wide.im)};
+    }
     // An exact conversion to a subnormal number raises nothing by itself.
     if (IsSubnormal(y.re) || IsSubnormal(y.im)) [[unlikely]]
       SignalUnderflow();
@@ -75,9 +79,11 @@ struct ComplexElementLoop {
     const C64x8 low = Lanes(low_rest, C64x8{Widen(x.re).low, Widen(x.im).low}...);
     const C64x8 high = Lanes(high_rest, C64x8{Widen(x.re).high, Widen(x.im).high}...);
     const C32x16 y = {NarrowAsCaller({low.re, high.re}), NarrowAsCaller({low.im, high.im})};
-    // Overflow is for the routine to report, underflow for it to signal.
-    rest = (high_rest << 8 | low_rest) | SubnormalOrNotFinite(y.re) | SubnormalOrNotFinite(y.im);
-    return y;
+    // The lanes that the method left bear a NaN. Others have their result and may only have to
+    // report an overflow or signal an underflow: beyond binary32 that is no rare case.
+    const auto left = static_cast<Lanes16>(high_rest << 8 | low_rest);
+    rest = left | SubnormalOrNotFinite(y.re) | SubnormalOrNotFinite(y.im);
+    return {Select(left, __builtin_nanf(""), y.re), y.im};
   }
 };
 
