@@ -1,10 +1,7 @@
 // Known answers of complex sums, products and moduli.
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <cmath>
-#include <random>
-#include <vector>
 
 #include "frame/catalogue.h"
 #include "frame/fp_environment.h"
@@ -102,38 +99,6 @@ TEST(ComplexModulus, HoldsBeyondTheRangeOfSquares) {
                     {{0x7ff8000000000001, 0x7ff8000000000002}, {0x7ff8000000000001}},
                     {{0x3ff0000000000000, 0x7ff0000000000002}, {0x7ff8000000000002}},
                 });
-}
-
-// The vector methods start from an estimate that differs between processors, so their last bits do.
-template <class Complex, class Real>
-double WorstModulus(std::string_view name, int max_exponent) {
-  constexpr int kCount = 100000;
-  std::mt19937_64 random(1);
-  std::uniform_real_distribution<double> significand(-2, 2);
-  std::uniform_int_distribution<int> exponent(-max_exponent, max_exponent), distance(-20, 20);
-  std::vector<Complex> z(kCount);
-  for (Complex& element : z) {
-    const int e = exponent(random);
-    element = {static_cast<Real>(std::ldexp(significand(random), e)),
-               static_cast<Real>(std::ldexp(significand(random), e + distance(random)))};
-  }
-  std::vector<Real> y(kCount);
-  LinkedFunction(name)(z.data(), nullptr, y.data(), nullptr, kCount);
-  long double worst = 0;  // relative
-  for (int i = 0; i < kCount; ++i) {
-    const long double re = z[i].re, im = z[i].im, exact = std::sqrt(re * re + im * im);
-    worst = std::max(worst, std::fabs(y[i] - exact) / exact);
-  }
-  return static_cast<double>(worst);
-}
-
-TEST(ComplexModulus, StaysWithinItsAccuracy) {
-  EXPECT_LT((WorstModulus<Nuv32fc, float>("nuvsAbs_32fc_A24", 100)), 0x1.2p-24);
-  EXPECT_LT((WorstModulus<Nuv32fc, float>("nuvsAbs_32fc_A21", 100)), 0x1p-23);
-  EXPECT_LT((WorstModulus<Nuv32fc, float>("nuvsAbs_32fc_A11", 100)), 0x1.8p-12);
-  EXPECT_LT((WorstModulus<Nuv64fc, double>("nuvsAbs_64fc_A53", 1000)), 0x1.8p-53);
-  EXPECT_LT((WorstModulus<Nuv64fc, double>("nuvsAbs_64fc_A50", 1000)), 0x1p-52);
-  EXPECT_LT((WorstModulus<Nuv64fc, double>("nuvsAbs_64fc_A26", 1000)), 0x1p-26);
 }
 
 TEST(ComplexProduct, Binary32) {

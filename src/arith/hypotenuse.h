@@ -41,7 +41,7 @@ NUVAQ_INLINE Vector HypotLow(Vector a, Vector b) {
   return EstimateRoot(Fma(b, b, a * a)).root;
 }
 
-// Within one unit of the last place.
+// Within 1.3 units of the last place.
 template <class Vector>
 NUVAQ_INLINE Vector HypotMedium(Vector a, Vector b) {
   const Vector sum = Fma(b, b, a * a);
@@ -49,7 +49,7 @@ NUVAQ_INLINE Vector HypotMedium(Vector a, Vector b) {
   return Fma(half_inverse, Fnma(root, root, sum), root);
 }
 
-// The same with the rounding errors of the squares and of their sum.
+// The same with the rounding errors of the squares and of their sum: within 0.8 units.
 template <class Vector>
 NUVAQ_INLINE Vector HypotHigh(Vector a, Vector b) {
   const Vector a2 = a * a, b2 = b * b;

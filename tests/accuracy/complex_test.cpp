@@ -155,6 +155,64 @@ TEST(ComplexAccuracy, OneRoundingFromExtendedPrecision) {
   ExpectUlps(0.502, "Sqrt", nuvsSqrt_64fc_A53, mpc_sqrt);
 }
 
+template <class Complex>
+using Product = NuvStatus(const Complex* a, const Complex* b, Complex* dst, int32_t n);
+
+// Each part by itself, however much its two products cancel.
+template <class Complex>
+void ExpectUlpsOfProducts(double bound, Product<Complex>* mul, Product<Complex>* mul_by_conj) {
+  const std::vector<Complex> a = RandomElements<Complex>(1), b = RandomElements<Complex>(2);
+  std::vector<Complex> product(a.size()), by_conj(a.size());
+  mul(a.data(), b.data(), product.data(), kSamples);
+  mul_by_conj(a.data(), b.data(), by_conj.data(), kSamples);
+
+  double worst = 0;
+  for (int i = 0; i < kSamples; ++i) {
+    ExactComplex x(a[i]), y(b[i]), exact;
+    const auto add = [&](const Complex& z) {
+      mpc_mul(exact, x, y, MPC_RNDNN);
+      worst = std::max({worst, ErrorInUlps(z.re, exact.Re()), ErrorInUlps(z.im, exact.Im())});
+    };
+    add(product[i]);
+    mpc_conj(y, y, MPC_RNDNN);
+    add(by_conj[i]);
+  }
+  std::printf("%-10s %.5f ulps\n", "Mul", worst);
+  EXPECT_LE(worst, bound);
+}
+
+TEST(ComplexAccuracy, Mul) {
+  ExpectUlpsOfProducts(0.50001, nuvsMul_64fc_A53, nuvsMulByConj_64fc_A53);
+  ExpectUlpsOfProducts(0.50001, nuvsMul_32fc_A24, nuvsMulByConj_32fc_A24);
+  ExpectUlpsOfProducts(0x1p20, nuvsMul_64fc_A26, nuvsMulByConj_64fc_A26);
+  ExpectUlpsOfProducts(0x1p10, nuvsMul_32fc_A11, nuvsMulByConj_32fc_A11);
+}
+
+template <class Complex, class Real>
+void ExpectUlpsOfModulus(double bound, NuvStatus (*abs)(const Complex*, Real*, int32_t)) {
+  const std::vector<Complex> z = RandomElements<Complex>(1);
+  std::vector<Real> y(z.size());
+  abs(z.data(), y.data(), kSamples);
+
+  double worst = 0;
+  for (int i = 0; i < kSamples; ++i) {
+    ExactComplex argument(z[i]), exact;
+    mpc_abs(mpc_realref(static_cast<mpc_ptr>(exact)), argument, MPFR_RNDN);
+    worst = std::max(worst, ErrorInUlps(y[i], exact.Re()));
+  }
+  std::printf("%-10s %.5f ulps\n", "Abs", worst);
+  EXPECT_LE(worst, bound);
+}
+
+TEST(ComplexAccuracy, Abs) {
+  ExpectUlpsOfModulus(0.8, nuvsAbs_64fc_A53);
+  ExpectUlpsOfModulus(1.5, nuvsAbs_64fc_A50);
+  ExpectUlpsOfModulus(0x1p26, nuvsAbs_64fc_A26);
+  ExpectUlpsOfModulus(0.6, nuvsAbs_32fc_A24);
+  ExpectUlpsOfModulus(1.5, nuvsAbs_32fc_A21);
+  ExpectUlpsOfModulus(0x1.8p12, nuvsAbs_32fc_A11);
+}
+
 // w ln z is rounded to binary64 before its exponential is taken, so the error grows with it: five
 // roundings, 3 sqrt(2) |w ln z| units of the last place of |z^w| at most.
 TEST(ComplexAccuracy, Pow) {
