@@ -1,0 +1,100 @@
+// The sine and cosine functions of real binary64 arguments against MPFR, at arguments of every
+// size.
+#include <gtest/gtest.h>
+#include <mpfr.h>
+
+#include <cmath>
+#include <cstdio>
+#include <random>
+#include <string_view>
+#include <vector>
+
+#include "tests/accuracy/ulps.h"
+#include "tests/support/linked_functions.h"
+
+namespace nuvaq {
+namespace {
+
+// Of all numbers these lie closest to a multiple of pi/2, below 2^24 and beyond, so that the
+// smaller result has the fewest bits left: convergents of 2^k / pi.
+constexpr double kNearZeros[] = {
+    0x1.6c6cbc45dc8dep+5,  0x1.6c6cbc45dc8dep+6,   0x1.b951f1572eba5p+23, 0x1.b951f1572eba5p+24,
+    0x1.782b7a20df6d4p+67, 0x1.6ac5b262ca1ffp+849, 0x1.6ac5b262ca1ffp+850};
+
+std::vector<double> Arguments() {
+  std::vector<double> x(std::begin(kNearZeros), std::end(kNearZeros));
+  std::mt19937_64 random(1);
+  const auto add = [&](int low_exponent, int high_exponent) {
+    const int exponent = low_exponent + static_cast<int>(random() % (high_exponent - low_exponent));
+    const double significand = 1 + static_cast<double>(random() >> 12) * 0x1p-52;
+    x.push_back(std::ldexp(random() % 2 ? significand : -significand, exponent));
+  };
+  for (int i = 0; i < 100000; ++i) {
+    add(-8, 8);
+    add(8, 32);
+    add(-1074, 1024);
+  }
+  return x;
+}
+
+// The results of one function, and its largest error in units of the last place.
+struct Measured {
+  const AnyFunction& function;
+  std::vector<double> first, second;
+  double worst = 0;
+  double where = 0;
+
+  Measured(const AnyFunction& f, const std::vector<double>& x)
+      : function(f), first(2 * x.size()), second(x.size()) {
+    f(x.data(), nullptr, first.data(), second.data(), static_cast<int>(x.size()));
+  }
+
+  void Compare(size_t i, double x, mpfr_srcptr sine, mpfr_srcptr cosine) {
+    const std::string_view name = function.Info().function;
+    const auto compare = [&](double result, mpfr_srcptr exact) {
+      const double error = ErrorInUlps(result, exact);
+      if (error <= worst) return;
+      worst = error;
+      where = x;
+    };
+    if (name == "Sin" || name == "SinCos") compare(first[i], sine);
+    if (name == "SinCos") compare(second[i], cosine);
+    if (name == "Cos") compare(first[i], cosine);
+    if (name == "CIS") {
+      compare(first[2 * i], cosine);
+      compare(first[2 * i + 1], sine);
+    }
+  }
+};
+
+TEST(Accuracy, SineAndCosine64f) {
+  const std::vector<double> x = Arguments();
+  std::vector<Measured> all;
+  for (const AnyFunction& function : LinkedFunctions()) {
+    const std::string_view name = function.Info().function;
+    const bool ours = name == "Sin" || name == "Cos" || name == "SinCos" || name == "CIS";
+    if (ours && function.SourceBytes() == sizeof(double) && !function.IsBinary32()) {
+      all.emplace_back(function, x);
+    }
+  }
+
+  mpfr_t argument, sine, cosine;
+  mpfr_inits2(80, argument, sine, cosine, nullptr);
+  for (size_t i = 0; i < x.size(); ++i) {
+    mpfr_set_d(argument, x[i], MPFR_RNDN);
+    mpfr_sin_cos(sine, cosine, argument, MPFR_RNDN);
+    for (Measured& measured : all) measured.Compare(i, x[i], sine, cosine);
+  }
+  mpfr_clears(argument, sine, cosine, nullptr);
+
+  for (const Measured& measured : all) {
+    const Slot slot = measured.function.Info().slot;
+    const double bound = slot == kHigh ? 1 : slot == kMedium ? 4 : 0x1p27;  // one in 26 bits
+    std::printf("%-20s %.5g ulps at %a\n", measured.function.Name(), measured.worst,
+                measured.where);
+    EXPECT_LE(measured.worst, bound) << measured.function.Name() << " at " << measured.where;
+  }
+}
+
+}  // namespace
+}  // namespace nuvaq
