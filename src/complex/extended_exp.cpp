@@ -1,3 +1,4 @@
+// The exponential in x87 extended precision: by a table, below 2^-5 by a series.
 #include "complex/exp_reduction.h"
 
 namespace nuvaq {
@@ -36,7 +37,7 @@ inline ReducedExponent Reduce(X87Extended x) {
 
   const ExtendedSum value = ExpByTable(reduced);
   const X87Extended sum = value.head + value.tail;
-  constexpr int kLastSplit = -4196735;  // e^x is about 2^-16393.5; below, half the bits are lost
+  constexpr int kLastSplit = -4196735;  // x is about -16393.5 ln2
   if (x < kSubnormal && reduced.n >= kLastSplit) {
     // 51 bits survive the scaling, so that the result is rounded once, by the last addition.
     constexpr X87Extended kTo51Bits = 0x1.8p12;

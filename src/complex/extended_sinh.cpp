@@ -1,3 +1,4 @@
+// Hyperbolic sine and cosine in x87 extended precision, alone and both at once.
 #include <bit>
 
 #include "complex/exp_reduction.h"
@@ -5,8 +6,7 @@
 namespace nuvaq {
 namespace {
 
-// ---- From 1/2 on: by the exponential
-// -------------------------------------------------------------
+// --- From 1/2 on: by the exponential ------------------------------------------------------------
 
 inline ReducedExponent Reduce(X87Extended a) { return ReduceExponent(a, Head32); }
 
@@ -61,8 +61,7 @@ inline SinhCoshExtended SinhCoshByExp(X87Extended a) {
           ((a_tail + b_tail) + ((a_head - sum) + b_head)) + sum};
 }
 
-// ---- Below 1/2: by series
-// ------------------------------------------------------------------------
+// --- Below 1/2: by series -----------------------------------------------------------------------
 
 // cosh x = 1 + x^2/2 + x^2 (k4 x^2 + k6 x^4 + ...), sinh x = x + x (k3 x^2 + k5 x^4 + ...). The
 // first coefficient in brackets is split, for an exact product with a split square.

@@ -1,3 +1,4 @@
+// Hyperbolic tangent in x87 extended precision.
 #include <bit>
 
 #include "complex/exp_reduction.h"
