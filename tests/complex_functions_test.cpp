@@ -275,6 +275,47 @@ TEST(ComplexFunctions, SubnormalPartsCountWhateverTheCallerSet) {
   _mm_setcsr(settings);
 }
 
+TEST(ComplexFunctions, Tanh) {
+  ExpectAnswers(
+      "tanh", ComplexTanh,
+      {
+          {{0.5, -3}, {0x1.e0bcbdf0debbbp-2, 0x1.c93327a9bee67p-4}},
+          {{0x1p-20, 0x1.921fb54442d18p+0}, {0x1.0000000000555p+20, 0x1.1a62633145625p-14}},
+          {{-200, 1}, {-1, 0x1.b90d8962512e2p-577}},
+          {{370, 2}, {1, -0x0.000000000008p-1022}},
+          {{1, 0.0}, {0x1.85efab514f394p-1, 0.0}},
+          {{0.0, 0x1.921fb54442d18p-1}, {0.0, 0x1.fffffffffffffp-1}},
+          {{511.75, 3}, {1, -0.0}},
+          {{-512, 2}, {-1, -0.0}},
+          {{600, 1e-310}, {1, 0.0}},
+          {{-600, 0.0}, {-1, 0.0}},
+          {{-0.0, 0.0}, {-0.0, 0.0}},
+          {{kInf, 2}, {1, -0.0}},
+          {{-kInf, -0.5}, {-1, -0.0}},
+          {{kInf, -kInf}, {1, -0.0}},
+          {{kInf, kNan}, {1, 0.0}},
+          {{kNan, -0.0}, {kNan, -0.0}},
+          {{kNan, 1}, {kNan, kNan}},
+          {{1, kInf}, {kNan, kNan}},
+          {{0.0, kNan}, {kNan, kNan}},
+      });
+}
+
+TEST(ComplexFunctions, Tan) {
+  ExpectAnswers(
+      "tan", ComplexTan,
+      {
+          {{0.7, -2}, {0x1.25ca16d76bcb7p-5, -0x1.fc7de26656185p-1}},
+          {{1e22, 0x1p-30}, {-0x1.a0f79c1b6b257p+0, 0x1.d392d56bdc2ap-29}},
+          {{0x1.921fb54442d18p+0, 0x1p-60}, {0x1.d011915bb9ffap+53, 0x1.a4b5732fa5fe9p+47}},
+          {{3, 0.0}, {-0x1.23ef71254b86fp-3, 0.0}},
+          {{0.0, 1}, {0.0, 0x1.85efab514f394p-1}},
+          {{0.0, -0.0}, {0.0, -0.0}},
+          {{2, kInf}, {-0.0, 1}},
+          {{kNan, -kInf}, {0.0, -1}},
+      });
+}
+
 // The product w ln z is rounded to binary64, and the result shows it.
 TEST(ComplexFunctions, Pow) {
   struct Row {
@@ -428,6 +469,45 @@ TEST(ExtendedFunctions, AngleOfPoint) {
   };
   for (const auto& [y, x, result] : rows) {
     EXPECT_EQ(ScalarAtan2Extended(y, x), result) << std::hexfloat << "(" << y << ", " << x << ")";
+  }
+}
+
+// Arguments on both sides of each method's limits.
+TEST(ExtendedFunctions, Circular) {
+  struct Row {
+    X87Extended x;
+    X87Extended sin;
+    X87Extended cos;
+    X87Extended tan;
+  };
+  constexpr X87Extended kQuarterPi = 0xc90fdaa22168c235p-64L;  // rounded up
+  constexpr X87Extended kLargest = std::numeric_limits<X87Extended>::max();
+  const Row rows[] = {
+      {0x1p-76L, 0x1p-76L, 1, 0x1p-76L},
+      {0x1.8p-19L, 0xbffffffffeep-62L, 0xfffffffffb8p-44L, 0xc0000000024p-62L},
+      {0x1.8p-11L, 0xbffffee00000819ap-74L, 0xfffffb8000036p-52L, 0xc00002400008199ap-74L},
+      {0x1.8p-6L, 0xbffb80081992a83ep-69L, 0xffee0035ffbf335dp-64L, 0xc0090081a0fa7a44p-69L},
+      {0.7L, 0xa4eb734a30cdc2a7p-64L, 0xc3ccb294fcec930cp-64L, 0xd7a03617e3c572a6p-64L},
+      {kQuarterPi, 0xb504f333f9de6485p-64L, 0xb504f333f9de6484p-64L, 1},
+      {-10, 0x8b44f7af9a7a92cep-64L, -0xd6cd64486358f905p-64L, -0xa5faf9a5f1bc12fp-60L},
+      {0x1.921fb54442d18p+0L, 1, 0x8d313198a2e03707p-117L, 0xe814b3e18e6da706p-10L},
+      {std::nextafter(0x1p17L, 0.0L), -0xffc5ebd886b593a5p-64L, 0xac676b2f643a8792p-68L,
+       -0xbde5936aecfaecaep-59L},
+      {0x1p17L, -0xffc5ebd886b57e18p-64L, 0xac676b2f645a805p-64L, -0xbde5936aecd7a57cp-59L},
+      {std::nextafter(0x1p30L, 0.0L), -0x9e091a9bc6bee3a4p-64L, 0xc965a3546887d629p-64L,
+       -0xc8e1e093e45101c2p-64L},
+      {0x1p30L, -0x9e091a9b94657acfp-64L, 0xc965a354900a1cdp-60L, -0xc8e1e0937ce89436p-64L},
+      {1.7L * 0x1p50L, -0xff8c825ef4677a7ep-64L, -0xf30fe1f8efd6c2d1p-68L, 0x869363d3fd06bac5p-59L},
+      {1.3L * 0x1p51L, 0xbfdac802c1640d45p-67L, 0xfedfcd6430fb6b0fp-64L, 0xc0b3b84a77cebb46p-67L},
+      {-kLargest, -0xfdfd9d4b6d0e5f7cp-64L, -0x800bbd0061d4f543p-66L, 0xfde654994ce86fdbp-61L},
+  };
+  for (const Row& row : rows) {
+    const SinCosExtended both = ScalarSinCosExtended(row.x);
+    EXPECT_EQ(ScalarSinExtended(row.x), row.sin) << row.x;
+    EXPECT_EQ(both.sin, row.sin) << row.x;
+    EXPECT_EQ(ScalarCosExtended(row.x), row.cos) << row.x;
+    EXPECT_EQ(both.cos, row.cos) << row.x;
+    EXPECT_EQ(ScalarTanExtended(row.x), row.tan) << row.x;
   }
 }
 

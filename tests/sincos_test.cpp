@@ -1,9 +1,11 @@
 // Known answers of the sine and cosine family.
 #include <gtest/gtest.h>
 
+#include <bit>
 #include <string>
 #include <vector>
 
+#include "sincos/scalar64.h"
 #include "tests/support/known_answers.h"
 
 namespace nuvaq {
@@ -229,6 +231,30 @@ TEST(SinCos64f, LargeArguments) {
                               {0x41d0000000000000, 0xbfe3c12353728caf, 0x3fe92cb46a920144},
                               {0x43595ea87ffd3664, 0x3feb9d7b059ba030, 0xbfe02aff9e8f454b},
                               {0x7a0ffffffffffffc, 0x3fefec1bf696bb92, 0x3fb1d42be72f124f}});
+}
+
+// The kernels call it for large arguments only; other families for any.
+TEST(ScalarSinCos64f, HoldsForEveryMagnitude) {
+  struct Row {
+    double x;
+    uint64_t sine;
+    uint64_t cosine;
+  };
+  const Row rows[] = {
+      {-0.0, 0x8000000000000000, 0x3ff0000000000000},
+      {-0x1p-1074, 0x8000000000000001, 0x3ff0000000000000},
+      {0x1p-252, 0x3030000000000000, 0x3ff0000000000000},
+      {1.0, 0x3feaed548f090cee, 0x3fe14a280fb5068c},
+      {131073.5, 0xbf9d60af5a131e5c, 0x3feffca0c646830a},
+      {8388609.0, 0xbfe0cee506ee9ba3, 0xbfeb3aefdaedf0d7},
+      {100000000.0, 0x3fedcffca623a20b, 0xbfd741b388a8c029},
+  };
+  for (const auto& [x, sine, cosine] : rows) {
+    const SinCos64f y = ScalarSinCos64f(x);
+    EXPECT_EQ(std::bit_cast<uint64_t>(y.sin), sine) << x;
+    EXPECT_EQ(std::bit_cast<uint64_t>(y.cos), cosine) << x;
+    EXPECT_EQ(std::bit_cast<uint64_t>(ScalarSin64f(x)), sine) << x;
+  }
 }
 
 }  // namespace

@@ -6,8 +6,7 @@
 namespace nuvaq {
 namespace {
 
-// From here on sinh^2 x, squared once more, would leave the extended range; tanh z is 1 or -1 long
-// before.
+// From here on tanh z is 1 or -1 and the imaginary part a zero.
 constexpr double kLimit = 512;
 
 // A zero with the sign of sin y cos y, for a finite y that is not zero.
@@ -27,9 +26,8 @@ double SignedZero(double y) {
   if (IsNan(x)) return {x * x, IsZero(y) ? y : IsNan(y) ? y * y : x * x};
   if (IsNan(y)) return {y * y, y * y};
   if (IsZero(y)) return Finish(IsZero(x) ? x : static_cast<double>(ScalarTanhExtended(x)), y);
-  const auto tan = static_cast<double>(ScalarTanExtended(y));
-  if (IsInfinite(y)) return {tan, tan};
-  if (IsZero(x)) return Finish(x, tan);
+  if (IsInfinite(y)) return {__builtin_nan(""), __builtin_nan("")};
+  if (IsZero(x)) return Finish(x, static_cast<double>(ScalarTanExtended(y)));
 
   // The caller's rounding mode has its say in what lies next to 1.
   double rest = -0x1p-1022;

@@ -25,18 +25,17 @@ constexpr X87Extended kCot4 = 0xddebbc99bfaa9234p-76L;
 constexpr X87Extended kCot5 = 0xb35477029ef47093p-79L;
 constexpr X87Extended kCot6 = 0x915b6ceadec1e375p-82L;
 
-// Smaller arguments need no reduction and fewer terms. Limits are exponent fields: 2^-10, 2^-12,
-// 2^-19 and 2^-75, below which tan x = x.
-constexpr uint32_t kReductionExponent = kX87Bias - 10;
-constexpr uint32_t kFourTermsExponent = kX87Bias - 12;
-constexpr uint32_t kTwoTermsExponent = kX87Bias - 19;
-constexpr uint32_t kOneTermExponent = kX87Bias - 75;
-constexpr X87Extended kFourTerms[] = {0xaaaaaaaaaaaaaaabp-65L, 0x8888888888888889p-66L,
-                                      0xdd0dd0dd0da37ad5p-68L, 0xb327ad54e4ae415dp-69L};
-constexpr X87Extended kTwoTerms[] = {0xaaaaaaaaaaaaa736p-65L, 0x888888bfcc6b5d1ap-66L};
-constexpr X87Extended kOneTerm = 0xaaaaaaaaab333444p-65L;
+// Smaller arguments need no reduction and fewer terms: from 2^-12, from 2^-19 and from 2^-75.
+constexpr X87Extended kMiddleTan1 = 0xaaaaaaaaaaaaaaabp-65L;
+constexpr X87Extended kMiddleTan2 = 0x8888888888888889p-66L;
+constexpr X87Extended kMiddleTan3 = 0xdd0dd0dd0da37ad5p-68L;
+constexpr X87Extended kMiddleTan4 = 0xb327ad54e4ae415dp-69L;
+constexpr X87Extended kShortTan1 = 0xaaaaaaaaaaaaa736p-65L;
+constexpr X87Extended kShortTan2 = 0x888888bfcc6b5d1ap-66L;
+constexpr X87Extended kSingleTan1 = 0xaaaaaaaaab333444p-65L;
 
-// The angles a = j * pi/64, each value as a head of 24 bits and the rest.
+// The angles a = j * pi/64, each value as a head of 24 bits and the rest. (That of -cot pi/4 is
+// zero but for a trace.)
 struct TanEntry {
   double tan, tan_rest;
   double sum, sum_rest;  // tan a + cot a
@@ -75,7 +74,7 @@ Pair Split(X87Extended x) {
   return {high, x - high};
 }
 
-// r^2 (t1 + t2 r^2 + ...), in two halves that differ little in size
+// The series of tan r / r - 1 in z = r^2, its odd and its even powers.
 X87Extended OddTerms(X87Extended z) {
   const X87Extended w = z * z;
   return z * (kTan1 + w * (kTan3 + kTan5 * w));
@@ -85,7 +84,7 @@ X87Extended EvenTerms(X87Extended z) {
   return w * (kTan2 + w * (kTan4 + kTan6 * w));
 }
 
-// -1/d with the error of the quotient made good
+// -1/d, the error of the quotient made good.
 Pair NegatedReciprocal(const Pair& d) {
   const X87Extended quotient = -1 / d.Sum();
   const Pair q = Split(quotient);
@@ -154,24 +153,24 @@ X87Extended NegatedCotFromTable(const TanEntry& a, const Pair& s) {
          (q * numerator + a.negated_cot);
 }
 
-// For exponent fields below kReductionExponent.
-X87Extended SmallTan(X87Extended x, uint32_t exponent) {
-  if (exponent < kOneTermExponent) return x;
+// For |x| < 2^-10.
+X87Extended SmallTan(X87Extended x, int exponent) {
   const X87Extended z = x * x;
-  if (exponent < kTwoTermsExponent) return x + (kOneTerm * z) * x;
-  if (exponent < kFourTermsExponent) return x + ((kTwoTerms[0] + kTwoTerms[1] * z) * z) * x;
   const X87Extended w = z * z;
-  return x +
-         x * (z * (kFourTerms[0] + kFourTerms[2] * w) + w * (kFourTerms[1] + kFourTerms[3] * w));
+  if (exponent >= -12) {
+    return x + x * (z * (kMiddleTan1 + kMiddleTan3 * w) + w * (kMiddleTan2 + kMiddleTan4 * w));
+  }
+  if (exponent >= -19) return x + ((kShortTan1 + kShortTan2 * z) * z) * x;
+  if (exponent >= -75) return x + (kSingleTan1 * z) * x;
+  return x;
 }
 
 }  // namespace
 
 X87Extended ScalarTanExtended(X87Extended x) {
   const X87Bits bits = ToBits(x);
-  const uint32_t exponent = bits.ExponentField();
-  if (exponent == kX87SpecialExponent) return bits.IsNan() ? x : kX87QuietNan;
-  if (exponent < kReductionExponent) return SmallTan(x, exponent);
+  if (bits.ExponentField() == kX87SpecialExponent) return bits.IsNan() ? x : kX87QuietNan;
+  if (bits.Exponent() < -10) return SmallTan(x, bits.Exponent());
 
   const X87Extended sign = SignFactor(bits.Negative());
   const OctantRemainder reduced = ReduceToOctant(x * sign);

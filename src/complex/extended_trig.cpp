@@ -34,21 +34,21 @@ constexpr X87Extended kCosine14 = -0xc9cba3a10e36fe20p-100L;
 constexpr X87Extended kCosine16 = 0xd73d83472c35360ap-108L;
 constexpr X87Extended kCosine18 = -0xb28dfb9ba5869f05p-116L;
 
-// Smaller arguments need no reduction and fewer terms. Limits are exponent fields: 2^-5, 2^-11,
-// 2^-19 and 2^-75, below which sin x = x and cos x = 1.
-constexpr uint32_t kSeriesExponent = kX87Bias - 5;
-constexpr uint32_t kFourTermsExponent = kX87Bias - 11;
-constexpr uint32_t kTwoTermsExponent = kX87Bias - 19;
-constexpr uint32_t kOneTermExponent = kX87Bias - 75;
-
-constexpr X87Extended kSineFourTerms[] = {-0xaaaaaaaaaaaaaaaap-66L, 0x88888888888830e6p-70L,
-                                          -0xd00d00cf1ce4a850p-76L, 0xb8ee0e12bdeada13p-82L};
-constexpr X87Extended kSineTwoTerms[] = {-0xaaaaaaaaaaaaa8cap-66L, 0x88888874e04e0633p-70L};
-constexpr X87Extended kSineOneTerm = -0xaaaaaaaaaa884444p-66L;
-constexpr X87Extended kCosineFourTerms[] = {-0xffffffffffffffffp-65L, 0xaaaaaaaaaaa9b9adp-68L,
-                                            -0xb60b60b4c13a3733p-73L, 0xd00b8c0f465d9116p-79L};
-constexpr X87Extended kCosineTwoTerms[] = {-0xfffffffffffff96fp-65L, 0xaaaaaa884444473ep-68L};
-constexpr X87Extended kCosineOneTerm = -0x1.ffffffffff54p-2L;
+// Smaller arguments need no reduction and fewer terms: from 2^-11, from 2^-19 and from 2^-75.
+constexpr X87Extended kMiddleSine3 = -0xaaaaaaaaaaaaaaaap-66L;
+constexpr X87Extended kMiddleSine5 = 0x88888888888830e6p-70L;
+constexpr X87Extended kMiddleSine7 = -0xd00d00cf1ce4a850p-76L;
+constexpr X87Extended kMiddleSine9 = 0xb8ee0e12bdeada13p-82L;
+constexpr X87Extended kShortSine3 = -0xaaaaaaaaaaaaa8cap-66L;
+constexpr X87Extended kShortSine5 = 0x88888874e04e0633p-70L;
+constexpr X87Extended kSingleSine3 = -0xaaaaaaaaaa884444p-66L;
+constexpr X87Extended kMiddleCosine2 = -0xffffffffffffffffp-65L;
+constexpr X87Extended kMiddleCosine4 = 0xaaaaaaaaaaa9b9adp-68L;
+constexpr X87Extended kMiddleCosine6 = -0xb60b60b4c13a3733p-73L;
+constexpr X87Extended kMiddleCosine8 = 0xd00b8c0f465d9116p-79L;
+constexpr X87Extended kShortCosine2 = -0xfffffffffffff96fp-65L;
+constexpr X87Extended kShortCosine4 = 0xaaaaaa884444473ep-68L;
+constexpr X87Extended kSingleCosine2 = -0x1.ffffffffff54p-2L;
 
 // A function value as an unevaluated sum.
 struct Pair {
@@ -100,22 +100,14 @@ struct Angle {
   }
 
   [[gnu::always_inline]] Pair Sine() const {
-    const X87Extended odd =
-        ((((kSine19 * fourth + kSine15) * fourth + kSine11) * fourth + kSine7) * fourth + kSine3) *
-        square;
-    const X87Extended even =
-        (((kSine17 * fourth + kSine13) * fourth + kSine9) * fourth + kSine5) * fourth;
-    return Sine(odd + even);
+    const X87Extended odd = Horner(fourth, kSine19, kSine15, kSine11, kSine7, kSine3) * square;
+    return Sine(odd + Horner(fourth, kSine17, kSine13, kSine9, kSine5) * fourth);
   }
 
   [[gnu::always_inline]] Pair Cosine() const {
     const X87Extended odd =
-        ((((kCosine18 * fourth + kCosine14) * fourth + kCosine10) * fourth + kCosine6) * fourth +
-         kCosine2) *
-        square;
-    const X87Extended even =
-        (((kCosine16 * fourth + kCosine12) * fourth + kCosine8) * fourth + kCosine4) * fourth;
-    return Cosine(odd + even);
+        Horner(fourth, kCosine18, kCosine14, kCosine10, kCosine6, kCosine2) * square;
+    return Cosine(odd + Horner(fourth, kCosine16, kCosine12, kCosine8, kCosine4) * fourth);
   }
 
   // In every second quadrant sine and cosine change places.
@@ -129,38 +121,38 @@ X87Extended Signed(const Pair& value, bool negative) {
   return value.high * sign + value.low * sign;
 }
 
-// For exponent fields below kSeriesExponent.
-X87Extended SmallSine(X87Extended x, uint32_t exponent) {
-  if (exponent < kOneTermExponent) return x;
-  const X87Extended square = x * x;
-  if (exponent < kTwoTermsExponent) return x + ((kSineOneTerm * x) * x) * x;
-  if (exponent < kFourTermsExponent)
-    return x + (square * (kSineTwoTerms[1] * square + kSineTwoTerms[0])) * x;
-  const X87Extended fourth = square * square;
-  return x + (square * (kSineFourTerms[0] + kSineFourTerms[2] * fourth) +
-              fourth * (kSineFourTerms[1] + kSineFourTerms[3] * fourth)) *
-                 x;
+// For |x| < 2^-5.
+X87Extended SmallSine(X87Extended x, int exponent) {
+  const X87Extended s = x * x;
+  const X87Extended q = s * s;
+  if (exponent >= -11) {
+    return x + (s * (kMiddleSine3 + kMiddleSine7 * q) + q * (kMiddleSine5 + kMiddleSine9 * q)) * x;
+  }
+  if (exponent >= -19) return x + (s * (kShortSine5 * s + kShortSine3)) * x;
+  if (exponent >= -75) return x + ((kSingleSine3 * x) * x) * x;
+  return x;
 }
 
-X87Extended SmallCosine(X87Extended x, uint32_t exponent) {
-  if (exponent < kOneTermExponent) return 1;
-  const X87Extended square = x * x;
-  if (exponent < kTwoTermsExponent) return x * (x * kCosineOneTerm) + 1;
-  if (exponent < kFourTermsExponent)
-    return square * (kCosineTwoTerms[1] * square + kCosineTwoTerms[0]) + 1;
-  const X87Extended fourth = square * square;
-  return (square * (kCosineFourTerms[0] + kCosineFourTerms[2] * fourth) +
-          fourth * (kCosineFourTerms[1] + kCosineFourTerms[3] * fourth)) +
-         1;
+X87Extended SmallCosine(X87Extended x, int exponent) {
+  const X87Extended s = x * x;
+  const X87Extended q = s * s;
+  if (exponent >= -11) {
+    return (s * (kMiddleCosine2 + kMiddleCosine6 * q) + q * (kMiddleCosine4 + kMiddleCosine8 * q)) +
+           1;
+  }
+  if (exponent >= -19) return s * (kShortCosine4 * s + kShortCosine2) + 1;
+  if (exponent >= -75) return x * (x * kSingleCosine2) + 1;
+  return 1;
 }
+
+X87Extended NanFrom(X87Extended x, const X87Bits& bits) { return bits.IsNan() ? x : kX87QuietNan; }
 
 }  // namespace
 
 X87Extended ScalarSinExtended(X87Extended x) {
   const X87Bits bits = ToBits(x);
-  const uint32_t exponent = bits.ExponentField();
-  if (exponent == kX87SpecialExponent) return bits.IsNan() ? x : kX87QuietNan;
-  if (exponent < kSeriesExponent) return SmallSine(x, exponent);
+  if (bits.ExponentField() == kX87SpecialExponent) return NanFrom(x, bits);
+  if (bits.Exponent() < -5) return SmallSine(x, bits.Exponent());
   const Angle angle(x * SignFactor(bits.Negative()));
   return Signed(angle.Swapped() ? angle.Cosine() : angle.Sine(),
                 angle.SineNegative() != bits.Negative());
@@ -168,57 +160,28 @@ X87Extended ScalarSinExtended(X87Extended x) {
 
 X87Extended ScalarCosExtended(X87Extended x) {
   const X87Bits bits = ToBits(x);
-  const uint32_t exponent = bits.ExponentField();
-  if (exponent == kX87SpecialExponent) return bits.IsNan() ? x : kX87QuietNan;
-  if (exponent < kSeriesExponent) return SmallCosine(x, exponent);
+  if (bits.ExponentField() == kX87SpecialExponent) return NanFrom(x, bits);
+  if (bits.Exponent() < -5) return SmallCosine(x, bits.Exponent());
   const Angle angle(x * SignFactor(bits.Negative()));
   return Signed(angle.Swapped() ? angle.Sine() : angle.Cosine(), angle.CosineNegative());
 }
 
 SinCosExtended ScalarSinCosExtended(X87Extended x) {
   const X87Bits bits = ToBits(x);
-  const uint32_t exponent = bits.ExponentField();
-  if (exponent == kX87SpecialExponent) {
-    const X87Extended nan = bits.IsNan() ? x : kX87QuietNan;
-    return {nan, nan};
-  }
-  if (exponent < kSeriesExponent) {
-    if (exponent < kFourTermsExponent) return {SmallSine(x, exponent), SmallCosine(x, exponent)};
+  if (bits.ExponentField() == kX87SpecialExponent) return {NanFrom(x, bits), NanFrom(x, bits)};
+  if (const int exponent = bits.Exponent(); exponent < -5) {
+    if (exponent < -11) return {SmallSine(x, exponent), SmallCosine(x, exponent)};
     const X87Extended s = x * x;
-    const X87Extended sine =
-        (((kSineFourTerms[3] * s + kSineFourTerms[2]) * s + kSineFourTerms[1]) * s +
-         kSineFourTerms[0]) *
-        s;
-    const X87Extended cosine =
-        (((kCosineFourTerms[3] * s + kCosineFourTerms[2]) * s + kCosineFourTerms[1]) * s +
-         kCosineFourTerms[0]) *
-        s;
-    return {x + sine * x, cosine + 1};
+    return {x + (Horner(s, kMiddleSine9, kMiddleSine7, kMiddleSine5, kMiddleSine3) * s) * x,
+            Horner(s, kMiddleCosine8, kMiddleCosine6, kMiddleCosine4, kMiddleCosine2) * s + 1};
   }
 
   const Angle angle(x * SignFactor(bits.Negative()));
   const X87Extended s = angle.square;
-  const X87Extended sine_terms =
-      ((((((((kSine19 * s + kSine17) * s + kSine15) * s + kSine13) * s + kSine11) * s + kSine9) *
-             s +
-         kSine7) *
-            s +
-        kSine5) *
-           s +
-       kSine3) *
-      s;
-  const X87Extended cosine_terms =
-      ((((((((kCosine18 * s + kCosine16) * s + kCosine14) * s + kCosine12) * s + kCosine10) * s +
-          kCosine8) *
-             s +
-         kCosine6) *
-            s +
-        kCosine4) *
-           s +
-       kCosine2) *
-      s;
-  const Pair sine = angle.Sine(sine_terms);
-  const Pair cosine = angle.Cosine(cosine_terms);
+  const Pair sine = angle.Sine(
+      s * Horner(s, kSine19, kSine17, kSine15, kSine13, kSine11, kSine9, kSine7, kSine5, kSine3));
+  const Pair cosine = angle.Cosine(s * Horner(s, kCosine18, kCosine16, kCosine14, kCosine12,
+                                              kCosine10, kCosine8, kCosine6, kCosine4, kCosine2));
   const bool sine_negative = angle.SineNegative() != bits.Negative();
   if (angle.Swapped()) return {Signed(cosine, sine_negative), Signed(sine, angle.CosineNegative())};
   return {Signed(sine, sine_negative), Signed(cosine, angle.CosineNegative())};

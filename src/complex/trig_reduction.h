@@ -3,6 +3,7 @@
 #define NUVAQ_COMPLEX_TRIG_REDUCTION_H_
 
 #include <cstdint>
+#include <iterator>
 
 #include "complex/extended.h"
 #include "complex/x87_bits.h"
@@ -32,20 +33,15 @@ struct OctantRemainder {
   const auto octant = static_cast<int64_t>(x * kFourOverPi);
   if (octant == 0) return {0, {x}};
   const auto count = static_cast<X87Extended>(octant + (octant & 1));
-  CompensatedSum<X87Extended> rest;
-  if (x < kThreePieceLimit) {
-    const X87Extended first = x - count * kThreePieces[0];
-    rest.value = Head(first, kSplitter);
-    rest.error = first - rest.value;
-    rest.Add(-count * kThreePieces[1]);
-    rest.Add(-count * kThreePieces[2]);
-  } else {
-    const X87Extended first = x - count * kFivePieces[0];
-    rest.value = Head(first, kSplitter);
-    rest.error = first - rest.value;
-    for (int i = 1; i < 5; ++i) rest.Add(-count * kFivePieces[i]);
-  }
-  return {static_cast<uint32_t>(octant), rest};
+  const auto subtract = [&](const auto& pieces) {
+    const X87Extended first = x - count * pieces[0];
+    const X87Extended head = Head(first, kSplitter);
+    CompensatedSum<X87Extended> rest{head, first - head};
+    for (size_t i = 1; i < std::size(pieces); ++i) rest.Add(-count * pieces[i]);
+    return rest;
+  };
+  return {static_cast<uint32_t>(octant),
+          x < kThreePieceLimit ? subtract(kThreePieces) : subtract(kFivePieces)};
 }
 
 // For any finite x > 0.

@@ -1,7 +1,7 @@
 // Sine and cosine of one binary64 value of any magnitude: what the vector methods leave out, and
 // what other families need now and then. One method, three shapes of its result.
 //
-// The error stays below 0.52 units in the last place. An infinity gives the default NaN, a NaN its
+// The error stays below 0.53 units in the last place. An infinity gives the default NaN, a NaN its
 // quiet form. Rounding must be to nearest, without flushing of subnormals.
 #ifndef NUVAQ_SINCOS_SCALAR64_H_
 #define NUVAQ_SINCOS_SCALAR64_H_
