@@ -201,6 +201,12 @@ NUVAQ_API NuvStatus nuvsSin_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSin_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCos_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 /* sin x and cos x, for every finite x. Warns: domain (x infinite). */
 NUVAQ_API NuvStatus nuvsSinCos_32f_A24(const Nuv32f* src, Nuv32f* dstSin, Nuv32f* dstCos,

@@ -167,6 +167,84 @@ TEST(SinCos32f, LargeArguments) {
                              });
 }
 
+TEST(Cos64f, SpecialValues) {
+  ExpectAnswers({"nuvsCos_64f_A53", "nuvsCos_64f_A50", "nuvsCos_64f_A26"},
+                {
+                    {{0x0000000000000000}, {0x3ff0000000000000}},
+                    {{0x8000000000000000}, {0x3ff0000000000000}},
+                    {{0x800fffffffffffff}, {0x3ff0000000000000}},
+                    {{0x7ff0000000000000}, {0xfff8000000000000}, nuvStatusDomain},
+                    {{0xfff0000000000000}, {0xfff8000000000000}, nuvStatusDomain},
+                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
+                    {{0xfff8000000000123}, {0xfff8000000000123}},
+                    // Far beyond the fast methods, where all accuracies share one.
+                    {{0x4480f0cf064dd592}, {0x3fe0be2cef01c8f4}},
+                    {{0x7fefffffffffffff}, {0xbfefffe62ecfab75}},
+                    {{0xffefffffffffffff}, {0xbfefffe62ecfab75}},
+                    {{0x7506ac5b262ca1ff}, {0xbc214ae72e6ba22f}},
+                });
+}
+
+TEST(Cos64f, LimitsOfTheFastMethods) {
+  ExpectAnswers("nuvsCos_64f_A53", {
+                                       {{0xbff0000000000000}, {0x3fe14a280fb5068c}},
+                                       {{0x3ff921fb54442d18}, {0x3c91a62633145c07}},
+                                       {{0xc170000000000000}, {0x3fe40ad67f3f0c9a}},
+                                       {{0x4170000000000001}, {0x3fe40ad680ce2f92}},
+                                   });
+  ExpectAnswers({"nuvsCos_64f_A50", "nuvsCos_64f_A26"},
+                {
+                    {{0x3e3fffffffffffff}, {0x3ff0000000000000}},
+                    {{0x3e40000000000000}, {0x3fefffffffffffff}},
+                    {{0xbff0000000000000}, {0x3fe14a280fb5068b}},
+                    {{0x3ff921fb54442d18}, {0x3c91a62633145c07}},
+                    // Either side of the limit, where the fast method is one bit off.
+                    {{0xc17921fa6f2fd868}, {0xbfc6f40102fa6c72}},
+                    {{0x417921fb22003670}, {0xbff0000000000000}},
+                });
+}
+
+TEST(Sin64f, SpecialValues) {
+  ExpectAnswers({"nuvsSin_64f_A53", "nuvsSin_64f_A50", "nuvsSin_64f_A26"},
+                {
+                    {{0x0000000000000000}, {0x0000000000000000}},
+                    {{0x8000000000000000}, {0x8000000000000000}},
+                    {{0x8000000000000001}, {0x8000000000000001}},
+                    {{0x7ff0000000000000}, {0xfff8000000000000}, nuvStatusDomain},
+                    {{0xfff0000000000000}, {0xfff8000000000000}, nuvStatusDomain},
+                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
+                    {{0xfff8000000000123}, {0xfff8000000000123}},
+                    {{0x4480f0cf064dd592}, {0xbfeb453ab76bf397}},
+                    {{0x7fefffffffffffff}, {0x3f7452fc98b34e97}},
+                    {{0xffefffffffffffff}, {0xbf7452fc98b34e97}},
+                    // Less than 2 pi / 1024 short of whole turns.
+                    {{0x44c63d13983aa81c}, {0xbf74228d5f3f4601}},
+                    // The sum of the last terms decides the last bit.
+                    {{0x58440d8e57006157}, {0x3fe4115bac91e097}},
+                });
+}
+
+TEST(Sin64f, LimitsOfTheFastMethods) {
+  ExpectAnswers("nuvsSin_64f_A53", {
+                                       {{0x400921fb54442d18}, {0x3ca1a62633145c07}},
+                                       {{0x412e848000000000}, {0xbfd6664b2568d867}},
+                                       {{0xc170000000000000}, {0x3fe8f22f8433d6ee}},
+                                       {{0x4170000000000001}, {0xbfe8f22f82f32986}},
+                                   });
+  ExpectAnswers("nuvsSin_64f_A50", {
+                                       {{0x400921fb54442d18}, {0x3ca1a62633145c07}},
+                                       {{0x412e848000000000}, {0xbfd6664b2568d868}},
+                                       {{0xc170000000000000}, {0x3fe8f22f8433d6ef}},
+                                       {{0x4170000000000001}, {0xbfe8f22f82f32986}},
+                                   });
+  ExpectAnswers("nuvsSin_64f_A26", {
+                                       {{0x400921fb54442d18}, {0x3ca1a62633145c06}},
+                                       {{0x412e848000000000}, {0xbfd6664b27b40c4e}},
+                                       {{0xc170000000000000}, {0x3fe8f22f817e9439}},
+                                       {{0x4170000000000001}, {0xbfe8f22f82f32986}},
+                                   });
+}
+
 TEST(SinCos64f, SpecialValues) {
   const uint64_t one = 0x3ff0000000000000, infinity = 0x7ff0000000000000;
   const uint64_t nan = 0xfff8000000000000;

@@ -147,6 +147,9 @@ NUVAQ_INLINE F64x8 Fnma(F64x8 a, F64x8 b, F64x8 c) {
 NUVAQ_INLINE F64x8 Fms(F64x8 a, F64x8 b, F64x8 c) {
   return _mm512_fmsub_round_pd(a.v, b.v, c.v, kNearest);
 }
+NUVAQ_INLINE F64x8 FmaTowardZero(F64x8 a, F64x8 b, F64x8 c) {
+  return _mm512_fmadd_round_pd(a.v, b.v, c.v, kTowardZero | _MM_FROUND_NO_EXC);
+}
 
 // 1/a but for 2^-14 of it. The last bits may differ between makers of processors.
 NUVAQ_INLINE F64x8 ReciprocalEstimate(F64x8 a) { return _mm512_rcp14_pd(a.v); }

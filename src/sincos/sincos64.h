@@ -46,7 +46,7 @@ struct SineMedium64f {
   }
 };
 
-// For |x| up to 2^23. With n the integer nearest to |x| / pi, sin |x| = (-1)^n sin(|x| - n pi). The
+// For |x| up to 2^24. With n the integer nearest to |x| / pi, sin |x| = (-1)^n sin(|x| - n pi). The
 // cosine is the sine of an angle a quarter turn away, but for the sign; of the two such angles the
 // one nearer to 0 is taken.
 template <class Accuracy>

@@ -1,0 +1,74 @@
+// The sine of binary64 arrays.
+#include "frame/catalogue.h"
+#include "frame/kernel.h"
+#include "sincos/large_argument64.h"
+#include "sincos/scalar64.h"
+#include "sincos/sincos64.h"
+
+namespace nuvaq {
+namespace {
+
+struct SinLow64f {
+  static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
+    rest = NotLessEqual(Abs(x), 0x1p24);
+    return SinCosByHalfTurns64f<SineLow64f>(x).first;
+  }
+  static NuvStatus Special(const Nuv64f& x, Nuv64f& y) {
+    y = ScalarSin64f(x);
+    return __builtin_isinf(x) ? nuvStatusDomain : nuvStatusOk;
+  }
+};
+
+struct SinLarge64f : SinLow64f {
+  static F64x8 Large(F64x8 x, Lanes8& rest) {
+    rest = NotFinite(x);
+    return TrigLargeArgSin64f(x);
+  }
+};
+
+struct SinMedium64f : SinLarge64f {
+  static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
+    const F64x8 a = Abs(x);
+    const F64x8 shifted = Fma(a, kInvPi64f, kToInteger64f);
+    const F64x8 n = shifted - kToInteger64f;
+    const F64x8 r_high = Fnma(n, kPiMiddle64f, Fnma(n, kPiHigh64f, a));
+    const F64x8 r = Fnma(n, kPiLow64f, r_high);
+
+    const F64x8 r2 = r_high * r_high;
+    const F64x8 signed_r = AsFloat(Bits(r) ^ (Bits(shifted) << 63));
+    F64x8 p = Fma(r2, -0x1.9f1517e9f65fp-41, 0x1.60e6bee01d83ep-33);
+    p = Fma(p, r2, -0x1.ae6355aaa4a53p-26);
+    p = Fma(p, r2, 0x1.71de3806add1ap-19);
+    p = Fma(p, r2, -0x1.a01a019a659ddp-13);
+    p = Fma(p, r2, 0x1.111111110a573p-7);
+    p = Fma(p, r2, -0x1.55555555554a8p-3);
+    const F64x8 y = Fma(signed_r * r2, p, signed_r);
+
+    rest = NotLessEqual(a, 0x1p24);
+    return AsFloat(Bits(y) ^ (Bits(x) & kSignBit64));
+  }
+};
+
+struct SinHigh64f : SinLarge64f {
+  static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
+    rest = NotLessEqual(Abs(x), 0x1p24);
+    return SinCosBySixteenths64f(x).first;
+  }
+};
+
+}  // namespace
+
+namespace kernels {
+
+NuvStatus nuvsSin_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n) {
+  return RunKernel<SinMedium64f>(From(src), To(dst), n);
+}
+NuvStatus nuvsSin_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n) {
+  return RunKernel<SinHigh64f>(From(src), To(dst), n);
+}
+NuvStatus nuvsSin_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n) {
+  return RunKernel<SinLow64f>(From(src), To(dst), n);
+}
+
+}  // namespace kernels
+}  // namespace nuvaq
