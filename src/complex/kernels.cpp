@@ -10,50 +10,46 @@
 
 namespace nuvaq::kernels {
 
-template <auto kRoutine, auto kVectorMethod = nullptr>
-using Quiet = ComplexElementLoop<kRoutine, Reports::kNothing, kVectorMethod>;
-template <auto kRoutine, auto kVectorMethod = nullptr>
-using ReportingOverflow = ComplexElementLoop<kRoutine, Reports::kOverflow, kVectorMethod>;
-
-#define NUVAQ_UNARY(function, Loop, ...)                                                         \
-  NuvStatus nuvs##function##_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {             \
-    return RunKernel<Loop<Complex##function __VA_OPT__(, ) __VA_ARGS__>>(From(src), To(dst), n); \
-  }                                                                                              \
-  NuvStatus nuvs##function##_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {             \
-    return RunKernel<Loop<Complex##function __VA_OPT__(, ) __VA_ARGS__>>(From(src), To(dst), n); \
+#define NUVAQ_UNARY(function, reports)                                                        \
+  using function = ComplexElementLoop<Complex##function, Vector##function, Reports::reports>; \
+  NuvStatus nuvs##function##_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {          \
+    return RunKernel<function>(From(src), To(dst), n);                                        \
+  }                                                                                           \
+  NuvStatus nuvs##function##_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {          \
+    return RunKernel<function>(From(src), To(dst), n);                                        \
   }
 
-NUVAQ_UNARY(Acos, Quiet, VectorAcos)
-NUVAQ_UNARY(Acosh, Quiet, VectorAcosh)
-NUVAQ_UNARY(Asin, Quiet, VectorAsin)
-NUVAQ_UNARY(Asinh, Quiet, VectorAsinh)
-NUVAQ_UNARY(Atan, Quiet, VectorAtan)
-NUVAQ_UNARY(Atanh, Quiet, VectorAtanh)
-NUVAQ_UNARY(Cos, ReportingOverflow, VectorCos)
-NUVAQ_UNARY(Cosh, ReportingOverflow, VectorCosh)
-NUVAQ_UNARY(Log10, Quiet, VectorLog10)
-NUVAQ_UNARY(Sin, ReportingOverflow, VectorSin)
-NUVAQ_UNARY(Sinh, ReportingOverflow, VectorSinh)
-NUVAQ_UNARY(Tan, Quiet, VectorTan)
-NUVAQ_UNARY(Tanh, Quiet, VectorTanh)
+NUVAQ_UNARY(Acos, kNothing)
+NUVAQ_UNARY(Acosh, kNothing)
+NUVAQ_UNARY(Asin, kNothing)
+NUVAQ_UNARY(Asinh, kNothing)
+NUVAQ_UNARY(Atan, kNothing)
+NUVAQ_UNARY(Atanh, kNothing)
+NUVAQ_UNARY(Cos, kOverflow)
+NUVAQ_UNARY(Cosh, kOverflow)
+NUVAQ_UNARY(Log10, kNothing)
+NUVAQ_UNARY(Sin, kOverflow)
+NUVAQ_UNARY(Sinh, kOverflow)
+NUVAQ_UNARY(Tan, kNothing)
+NUVAQ_UNARY(Tanh, kNothing)
 
+using Pow = ComplexElementLoop<ComplexPow, VectorPow, Reports::kOverflow>;
 NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n) {
-  return RunKernel<ReportingOverflow<ComplexPow, VectorPow>>(From(a, b), To(dst), n);
+  return RunKernel<Pow>(From(a, b), To(dst), n);
 }
 NuvStatus nuvsPow_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n) {
-  return RunKernel<ReportingOverflow<ComplexPow, VectorPow>>(From(a, b), To(dst), n);
+  return RunKernel<Pow>(From(a, b), To(dst), n);
 }
 NuvStatus nuvsPowx_32fc_A21(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n) {
-  return RunKernel<WithSecondOperand<ReportingOverflow<ComplexPow, VectorPow>, Nuv32fc>>(
-      From(a), To(dst), n, b);
+  return RunKernel<WithSecondOperand<Pow, Nuv32fc>>(From(a), To(dst), n, b);
 }
 NuvStatus nuvsPowx_64fc_A50(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n) {
-  return RunKernel<WithSecondOperand<ReportingOverflow<ComplexPow, VectorPow>, Nuv64fc>>(
-      From(a), To(dst), n, b);
+  return RunKernel<WithSecondOperand<Pow, Nuv64fc>>(From(a), To(dst), n, b);
 }
 
 NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
-  return RunKernel<Quiet<ComplexSqrt, VectorSqrt>>(From(src), To(dst), n);
+  using Sqrt = ComplexElementLoop<ComplexSqrt, VectorSqrt, Reports::kNothing>;
+  return RunKernel<Sqrt>(From(src), To(dst), n);
 }
 
 }  // namespace nuvaq::kernels

@@ -260,9 +260,12 @@ NUVAQ_INLINE U32x16 Sign(F32x16 a) { return Bits(a) & kSignBit32; }
 // Infinities and NaNs.
 NUVAQ_INLINE Lanes16 NotFinite(F32x16 a) { return (Bits(a) & kExponentBits32) == kExponentBits32; }
 NUVAQ_INLINE Lanes8 NotFinite(F64x8 a) { return (Bits(a) & kExponentBits64) == kExponentBits64; }
+constexpr int kSubnormalOrNotFinite = 0x81 | 0x18 | 0x20;  // classes of the instruction
 NUVAQ_INLINE Lanes16 SubnormalOrNotFinite(F32x16 a) {
-  constexpr int kClasses = 0x81 | 0x18 | 0x20;  // NaNs, infinities, subnormal numbers
-  return _mm512_fpclass_ps_mask(a.v, kClasses);
+  return _mm512_fpclass_ps_mask(a.v, kSubnormalOrNotFinite);
+}
+NUVAQ_INLINE Lanes8 SubnormalOrNotFinite(F64x8 a) {
+  return _mm512_fpclass_pd_mask(a.v, kSubnormalOrNotFinite);
 }
 NUVAQ_INLINE Lanes16 NotNormal(F32x16 a) {
   constexpr int kClasses = 0x81 | 0x18 | 0x20 | 0x06;  // and zeros
