@@ -1,5 +1,6 @@
 // The kernels that compute complex elements eight at once give the bits of the scalar functions.
 #include <gtest/gtest.h>
+#include <xmmintrin.h>
 
 #include <bit>
 #include <cmath>
@@ -95,10 +96,14 @@ TEST(ComplexVectorMethods, AgreeWithScalarFunctions) {
   const std::vector<Nuv64fc> arguments = Arguments(100'000);
   const auto count = static_cast<int32_t>(arguments.size());
   std::vector<Nuv64fc> results(arguments.size());
-  for (const Function& function : kFunctions) {
-    function.kernel(arguments.data(), results.data(), count);
-    ExpectAgreement(function.name, arguments, results,
-                    [&](size_t i) { return function.scalar(arguments[i]); });
+  // Their few binary64 steps follow the caller's rounding.
+  for (const unsigned rounding : {_MM_ROUND_DOWN, _MM_ROUND_NEAREST}) {
+    _MM_SET_ROUNDING_MODE(rounding);
+    for (const Function& function : kFunctions) {
+      function.kernel(arguments.data(), results.data(), count);
+      ExpectAgreement(function.name, arguments, results,
+                      [&](size_t i) { return function.scalar(arguments[i]); });
+    }
   }
 
   const std::vector<Nuv64fc> exponents(arguments.rbegin(), arguments.rend());

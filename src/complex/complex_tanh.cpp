@@ -2,6 +2,7 @@
 #include "complex/complex.h"
 #include "complex/extended.h"
 #include "complex/parts.h"
+#include "complex/trig_reduction.h"
 
 namespace nuvaq {
 namespace {
@@ -11,8 +12,9 @@ constexpr double kLimit = 512;
 
 // A zero with the sign of sin y cos y, for a finite y that is not zero.
 double SignedZero(double y) {
-  const SinCosExtended angle = ScalarSinCosExtended(y);
-  return angle.sin * angle.cos > 0 ? 0.0 : -0.0;
+  const OctantRemainder angle = ReduceToOctant(__builtin_fabs(y));
+  const bool second_quadrant = (angle.octant + 1) & 2;
+  return IsNegative(y) ^ second_quadrant ^ (angle.rest.value < 0) ? -0.0 : 0.0;
 }
 
 // x or y is zero, infinite or a NaN, or |x| >= kLimit.

@@ -176,11 +176,21 @@ NUVAQ_INLINE C64x8 VectorCosh(C64x8 z, Lanes8& rest) {
 
 NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
   constexpr double kError = 0x1.2p-61;  // 4 * 2^-63 for the scalar function
-  const auto [h, c] = SinhFactors(z.re, z.im, rest);
-  rest |= NotLessEqual(Abs(z.re), 150.0);
+  // From 380 on the imaginary part is a zero. The real part has long been 1 or -1 by then.
+  const Lanes8 saturated = (380.0 <= Abs(z.re)) & ~NotFinite(z.re);
+  const F64x8 x = Select(saturated, WithSignOf(z.re, 40.0), z.re);
+  const auto [h, c] = SinhFactors(x, z.im, rest);
   const TwoPart divisor = c.cos * c.cos + h.sin * h.sin;
-  return {RoundSigned(h.sin * h.cos / divisor, kError, rest),
-          RoundSigned(c.cos * c.sin / divisor, kError, rest)};
+  // The imaginary part can be so small that its low part would be lost.
+  constexpr double kScale = 0x1p500;
+  const F64x8 im = RoundSigned(Scale(c.cos * c.sin, kScale) / divisor, kError, rest);
+  rest |= NotLessEqual(Abs(x), 350.0) | Outside(im, 0x1p-1022 * kScale, 0x1p1000);
+  F64x8 re = RoundSigned(h.sin * h.cos / divisor, kError, rest);
+  // The scalar function lets the caller's rounding mode see how near to 1 this is.
+  if (const Lanes8 far = (512.0 <= Abs(z.re)) & ~(z.im == 0.0)) {
+    re = Select(far, (WithFlags<F64x8>(re) + WithFlags<F64x8>(-0x1p-1022)).lanes, re);
+  }
+  return {re, Select(saturated, WithSignOf(im, 0.0), im * (1 / kScale))};
 }
 
 // The functions of iz, turned back.
