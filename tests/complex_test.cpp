@@ -1,0 +1,94 @@
+// Known answers of the complex functions on arrays: what their kernels add to the scalar functions,
+// which is the conversion of binary32 elements, the reports, and the caller's settings.
+#include <gtest/gtest.h>
+
+#include "frame/fp_environment.h"
+#include "tests/support/known_answers.h"
+
+namespace nuvaq {
+namespace {
+
+// Only a result that overflows from operands without a zero, infinite or NaN part is reported.
+TEST(ComplexArrays, ReportOverflow) {
+  ExpectAnswers({"nuvsCos_32fc_A24", "nuvsCos_32fc_A21", "nuvsCos_32fc_A11"},
+                {
+                    {{0x3f000000, 0x42c80000}, {0x7f800000, 0xff800000}, nuvStatusOverflow},
+                    {{0x00000000, 0x447a0000}, {0x7f800000, 0x80000000}},
+                });
+  ExpectAnswers("nuvsCos_64fc_A53", {{{0x3fe0000000000000, 0x4059000000000000},
+                                      {0x48e0ece1801c236d, 0xc8d27e209084c212}}});
+  ExpectAnswers("nuvsCosh_32fc_A24",
+                {
+                    {{0x42b40000, 0x3f000000}, {0x7f800000, 0x7f5c165c}, nuvStatusOverflow},
+                    {{0xc53b8000, 0x40000000}, {0xff800000, 0xff800000}, nuvStatusOverflow},
+                    {{0x7f800000, 0x3f800000}, {0x7f800000, 0x7f800000}},
+                });
+  ExpectAnswers("nuvsSinh_64fc_A53", {
+                                         {{0x4086380000000000, 0x3ff921fb54442d18},
+                                          {0x7c9dcf2ddad59ac7, 0x7ff0000000000000},
+                                          nuvStatusOverflow},
+                                         {{0xc0a7700000000000, 0x4000000000000000},
+                                          {0x7ff0000000000000, 0x7ff0000000000000},
+                                          nuvStatusOverflow},
+                                         {{0x408f400000000000, 0}, {0x7ff0000000000000, 0}},
+                                     });
+  ExpectAnswers({"nuvsPow_32fc_A24", "nuvsPowx_32fc_A24"},
+                {
+                    {{0x7149f2ca, 0x3f000000, 0x40000000, 0x35800000},
+                     {0x7f800000, 0x7f800000},
+                     nuvStatusOverflow},
+                    {{0, 0, 0x40000000, 0}, {0, 0}},
+                });
+  // A pole is no overflow.
+  ExpectAnswers("nuvsAtanh_64fc_A53", {{{0xbff0000000000000, 0}, {0xfff0000000000000, 0}}});
+  ExpectAnswers("nuvsLog10_32fc_A24", {{{0x80000000, 0x80000000}, {0xff800000, 0xbfaea3e2}}});
+}
+
+TEST(ComplexArrays, FollowTheCallersSettings) {
+  constexpr uint32_t kStandard = 0x1f80, kTowardZero = 0x7f80, kFlushToZero = 0x9f80,
+                     kDenormalsAreZero = 0x1fc0;
+  struct Row {
+    uint32_t mxcsr;
+    const char* function;
+    KnownAnswer answer;
+  };
+  const Row rows[] = {
+      {kStandard, "nuvsAcos_32fc_A24", {{0, 0}, {0x3fc90fdb, 0x80000000}}},
+      {kTowardZero, "nuvsAcos_32fc_A24", {{0, 0}, {0x3fc90fda, 0x80000000}}},
+      // Toward zero nothing overflows.
+      {kStandard,
+       "nuvsCosh_32fc_A24",
+       {{0x42b30000, 0x3dcccccd}, {0x7f800000, 0x7dde60de}, nuvStatusOverflow}},
+      {kTowardZero, "nuvsCosh_32fc_A24", {{0x42b30000, 0x3dcccccd}, {0x7f7fffff, 0x7dde60de}}},
+      // What lies next to 1.
+      {kStandard,
+       "nuvsTanh_64fc_A53",
+       {{0x4082c00000000000, 0x3ff0000000000000}, {0x3ff0000000000000, 0}}},
+      {kTowardZero,
+       "nuvsTanh_64fc_A53",
+       {{0x4082c00000000000, 0x3ff0000000000000}, {0x3fefffffffffffff, 0}}},
+      {kStandard, "nuvsCosh_32fc_A24", {{0x3f800000, 0x000ae398}, {0x3fc583ab, 0x000ccbfc}}},
+      {kFlushToZero, "nuvsCosh_32fc_A24", {{0x3f800000, 0x000ae398}, {0x3fc583ab, 0}}},
+      {kStandard, "nuvsAcos_32fc_A24", {{0, 0x00000200}, {0x3fc90fdb, 0x80000200}}},
+      {kDenormalsAreZero, "nuvsAcos_32fc_A24", {{0, 0x00000200}, {0x3fc90fdb, 0x80000000}}},
+      // Subnormal binary64 parts always count: here they give a sign or a part of the result.
+      {kDenormalsAreZero,
+       "nuvsAsinh_64fc_A53",
+       {{0x800012688b70e62b, 0x4008000000000000}, {0xbffc34366179d427, 0x3ff921fb54442d18}}},
+      {kDenormalsAreZero,
+       "nuvsAcos_64fc_A53",
+       {{0x4000000000000000, 0x000012688b70e62b}, {0x00000aa0c9f86074, 0xbff5124271980435}}},
+      {kDenormalsAreZero,
+       "nuvsSqrt_64fc_A53",
+       {{0x4010000000000000, 0x000049a22dc398ac}, {0x4000000000000000, 0x000012688b70e62b}}},
+  };
+  for (const Row& row : rows) {
+    const uint32_t usual = ReadMxcsr();
+    WriteMxcsr(row.mxcsr);
+    ExpectAnswers(row.function, {row.answer});
+    WriteMxcsr(usual);
+  }
+}
+
+}  // namespace
+}  // namespace nuvaq
