@@ -45,7 +45,7 @@ std::vector<Nuv64fc> Arguments(size_t count) {
         z = {std::bit_cast<double>(random()), std::bit_cast<double>(random())};
         break;
       case 6: {
-        const double quarter_turns = std::floor(2000 * uniform()) * 0x1.921fb54442d18p+0;
+        const double quarter_turns = std::floor(power(34) * uniform()) * 0x1.921fb54442d18p+0;
         z = {any_sign(quarter_turns), any_sign(quarter_turns)};
         break;
       }

@@ -22,7 +22,8 @@ NUVAQ_INLINE C64x8 VectorExp(C64x8 z, Lanes8& rest) {
   const TwoPart modulus = Exp(z.re);
   const SinCosPair angle = SinCos(z.im, rest);
   // As for the hyperbolic functions, the products and their errors are normal.
-  rest |= NotLessEqual(z.re, 700.0) | NotLessEqual(-560.0, z.re) | Outside(z.im, 0x1p-100, 0x1p20);
+  rest |= NotLessEqual(z.re, 700.0) | NotLessEqual(-560.0, z.re) |
+          Outside(z.im, 0x1p-100, kSinCosLimit);
   return {RoundSigned(modulus * angle.cos, kProductError, rest),
           RoundSigned(modulus * angle.sin, kProductError, rest)};
 }

@@ -113,16 +113,18 @@ NUVAQ_INLINE SinCosPair SinhCosh(F64x8 x) {
   return result;
 }
 
-// For |y| < 2^20.
+// For |y| <= kSinCosLimit.
+constexpr double kSinCosLimit = 0x1p32;
 NUVAQ_INLINE SinCosPair SinCos(F64x8 y, Lanes8& rest) {
   alignas(64) static constexpr double kHalfCircle[][4] = {
 #include "complex/half_circle.inc"
   };
-  // y = n pi/256 + r. The first two products are exact, and so are the differences.
+  // y = n pi/256 + r, the first difference being exact.
   const NearestInteger n = Nearest(y * 0x1.45f306dc9c883p+6);
-  const F64x8 first = Fnma(n.value, 0x1.921fb58p-7, y);
-  const F64x8 second = Fnma(n.value, -0x1.dde974p-34, first);
-  const TwoPart r = OrderedSum(second, n.value * -0x1.1a62633145c07p-61);
+  const F64x8 first = Fnma(n.value, 0x1.921fb54442d18p-7, y);
+  const TwoPart second = ExactProduct(n.value, 0x1.1a62633145c07p-61);
+  TwoPart r = OrderedSum(first, -second.high);
+  r.low = Fma(n.value, 0x1.f1976b7ed8fbcp-117, r.low - second.low);
   // That near to a multiple of pi/2, more of pi would be needed.
   rest |= (Abs(r.high) <= 0x1p-20) & ((n.bits & 127) == uint64_t{0}) & ~(n.value == 0.0);
 
@@ -155,7 +157,7 @@ struct SinhFactors {
   NUVAQ_INLINE SinhFactors(F64x8 x, F64x8 y, Lanes8& rest)
       : hyperbolic(SinhCosh(x)), circular(SinCos(y, rest)) {
     // Products of two factors, and the errors of these products, are normal.
-    rest |= Outside(x, 0x1p-450, 700) | Outside(y, 0x1p-450, 0x1p20);
+    rest |= Outside(x, 0x1p-450, 700) | Outside(y, 0x1p-450, kSinCosLimit);
   }
 };
 
