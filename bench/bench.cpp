@@ -7,6 +7,7 @@
 // Operands lie within +-100.
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cmath>
 #include <complex>
@@ -132,28 +133,32 @@ double Seconds(const auto& run) {
 
 void Time(benchmark::State& state, const AnyFunction& function, const Loop* plain) {
   const int n = static_cast<int>(state.range(0));
-  const std::vector<char> a = Operands(function, n, 1), b = Operands(function, n, 2);
+  // Each call gets other elements. With the same thousand again and again the processor learns
+  // every branch of a plain loop by heart, which no real data lets it do.
+  const int calls = std::max(1, 200000 / n);
+  const std::vector<char> a = Operands(function, n * calls, 1),
+                          b = Operands(function, n * calls, 2);
   std::vector<char> d(n * function.ResultBytes()), e(d.size());
+  int call = 0;
+  const auto run = [&](const auto& loop) {
+    const size_t start = call * n * function.SourceBytes();
+    loop(&a[start], &b[start], d.data(), e.data(), n);
+    benchmark::ClobberMemory();
+    call = (call + 1) % calls;
+  };
 
   const double seconds = Seconds([&] {
-    for (auto _ : state) {
-      function(a.data(), b.data(), d.data(), e.data(), n);
-      benchmark::ClobberMemory();
-    }
+    for (auto _ : state) run(function);
   });
   const double ns = 1e9 * seconds / (static_cast<double>(state.iterations()) * n);
   state.counters["ns"] = ns;
 
   if (plain == nullptr) return;
-  const auto once = [&] {
-    (*plain)(a.data(), b.data(), d.data(), e.data(), n);
-    benchmark::ClobberMemory();
-  };
-  const int runs = 1 + static_cast<int>(0.005 / (Seconds(once) + 1e-9));
+  const int plain_calls = 1 + 2000000 / n;
   const double plain_seconds = Seconds([&] {
-    for (int i = 0; i < runs; ++i) once();
+    for (int i = 0; i < plain_calls; ++i) run(*plain);
   });
-  const double plain_ns = 1e9 * plain_seconds / (static_cast<double>(runs) * n);
+  const double plain_ns = 1e9 * plain_seconds / (static_cast<double>(plain_calls) * n);
   state.counters["plain"] = plain_ns;
   state.counters["faster"] = plain_ns / ns;
 }

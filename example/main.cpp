@@ -60,7 +60,7 @@ void Compare(const char* name, T plain(T), long double exact(long double), Funct
     NuvStatus status = nuvStatusOk;
     const double time = Milliseconds([&] { status = row.function(x.data(), y.data(), kElements); });
     if (status != nuvStatusOk) std::printf("  status %d\n", static_cast<int>(status));
-    std::printf("  %-8s accuracy %14.3f ms, %5.1f times as fast, error up to %.2f units\n",
+    std::printf("  %-8s accuracy %14.3f ms, %5.1f times as fast, error up to %.3g units\n",
                 row.accuracy, time, plain_time / time, LargestError(x, y, exact));
   }
 }
@@ -74,7 +74,13 @@ int main() {
   }
   std::printf("%s, version %s\n", nuvaqGetLibVersion()->name, nuvaqGetLibVersion()->version);
   std::printf("%d elements from -100 to 100; errors in units of the last place\n\n", kElements);
+  Compare<float>("sine, float", std::sin, std::sin, nuvsSin_32f_A24, nuvsSin_32f_A21,
+                 nuvsSin_32f_A11);
   Compare<float>("cosine, float", std::cos, std::cos, nuvsCos_32f_A24, nuvsCos_32f_A21,
                  nuvsCos_32f_A11);
+  Compare<double>("sine, double", std::sin, std::sin, nuvsSin_64f_A53, nuvsSin_64f_A50,
+                  nuvsSin_64f_A26);
+  Compare<double>("cosine, double", std::cos, std::cos, nuvsCos_64f_A53, nuvsCos_64f_A50,
+                  nuvsCos_64f_A26);
   return 0;
 }
