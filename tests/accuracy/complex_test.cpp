@@ -122,37 +122,39 @@ void ExpectUlps(double bound, const char* name, Function<Complex>* function,
       where = z[i];
     }
   }
-  std::printf("%-10s %.5f ulps at %a + %a i\n", name, worst, double{where.re}, double{where.im});
+  std::printf("%-5s binary%zu  %.5f ulps at %a + %a i\n", name, 8 * sizeof where.re, worst,
+              double{where.re}, double{where.im});
   EXPECT_LE(worst, bound) << name;
 }
 
-TEST(ComplexAccuracy, OneRoundingFromExtendedPrecision) {
+// One rounding from extended precision, whose own errors add up to a few thousandths. Only in atanh
+// and atan a rounded quotient counts up to 33 times, that is where its logarithm is as small as
+// 0.03.
+constexpr double kOneRounding = 0.503;
+constexpr double kOneRoundingAndQuotient = 0.55;
+
+TEST(ComplexAccuracy, Unary) {
   struct {
     const char* name;
     Function<Nuv64fc>* function64;
     Function<Nuv32fc>* function32;
     ExactFunction* exact;
+    double bound = kOneRounding;
   } const functions[] = {
-#define NUVAQ_FUNCTION(f, exact) {#f, nuvs##f##_64fc_A53, nuvs##f##_32fc_A24, exact},
-      NUVAQ_FUNCTION(Sin, mpc_sin)      //
-      NUVAQ_FUNCTION(Cos, mpc_cos)      //
-      NUVAQ_FUNCTION(Tan, ExactTan)     //
-      NUVAQ_FUNCTION(Asin, mpc_asin)    //
-      NUVAQ_FUNCTION(Acos, mpc_acos)    //
-      NUVAQ_FUNCTION(Atan, mpc_atan)    //
-      NUVAQ_FUNCTION(Sinh, mpc_sinh)    //
-      NUVAQ_FUNCTION(Cosh, mpc_cosh)    //
-      NUVAQ_FUNCTION(Tanh, ExactTanh)   //
-      NUVAQ_FUNCTION(Asinh, mpc_asinh)  //
-      NUVAQ_FUNCTION(Acosh, mpc_acosh)  //
-      NUVAQ_FUNCTION(Atanh, mpc_atanh)  //
-      NUVAQ_FUNCTION(Log10, mpc_log10)  //
+#define NUVAQ_KERNELS(function) #function, nuvs##function##_64fc_A53, nuvs##function##_32fc_A24
+      {NUVAQ_KERNELS(Sin), mpc_sin},     {NUVAQ_KERNELS(Cos), mpc_cos},
+      {NUVAQ_KERNELS(Tan), ExactTan},    {NUVAQ_KERNELS(Asin), mpc_asin},
+      {NUVAQ_KERNELS(Acos), mpc_acos},   {NUVAQ_KERNELS(Atan), mpc_atan, kOneRoundingAndQuotient},
+      {NUVAQ_KERNELS(Sinh), mpc_sinh},   {NUVAQ_KERNELS(Cosh), mpc_cosh},
+      {NUVAQ_KERNELS(Tanh), ExactTanh},  {NUVAQ_KERNELS(Asinh), mpc_asinh},
+      {NUVAQ_KERNELS(Acosh), mpc_acosh}, {NUVAQ_KERNELS(Atanh), mpc_atanh, kOneRoundingAndQuotient},
+      {NUVAQ_KERNELS(Log10), mpc_log10},
   };
   for (const auto& f : functions) {
-    ExpectUlps(0.502, f.name, f.function64, f.exact);
+    ExpectUlps(f.bound, f.name, f.function64, f.exact);
     ExpectUlps(0.50001, f.name, f.function32, f.exact);
   }
-  ExpectUlps(0.502, "Sqrt", nuvsSqrt_64fc_A53, mpc_sqrt);
+  ExpectUlps(kOneRounding, "Sqrt", nuvsSqrt_64fc_A53, mpc_sqrt);
 }
 
 template <class Complex>
