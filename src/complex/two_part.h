@@ -46,6 +46,12 @@ NUVAQ_INLINE TwoPart operator+(TwoPart a, TwoPart b) {
 }
 NUVAQ_INLINE TwoPart operator-(TwoPart a, TwoPart b) { return a + TwoPart(-b.high, -b.low); }
 
+// a + b for numbers of one sign, which leave little in the low part.
+NUVAQ_INLINE TwoPart SumOfLikeSigns(TwoPart a, TwoPart b) {
+  const TwoPart sum = ExactSum(a.high, b.high);
+  return {sum.high, sum.low + (a.low + b.low)};
+}
+
 NUVAQ_INLINE TwoPart operator*(TwoPart a, TwoPart b) {
   const TwoPart product = ExactProduct(a.high, b.high);
   return {product.high, Fma(a.high, b.low, Fma(a.low, b.high, product.low))};

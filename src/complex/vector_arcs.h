@@ -11,8 +11,9 @@ namespace nuvaq {
 // The fourth powers of the parts must be in range.
 constexpr double kArcLimit = 0x1p250;
 
-// Of the scalar functions, before they round, and of these methods.
-constexpr double kArcError = 0x1p-61;
+// What a part may differ by from the scalar function's before that is rounded: the errors there add
+// up to 8 * 2^-64 of it at most, those here to 0.5 * 2^-64.
+constexpr double kArcError = 0x1.1p-61;
 
 // acosh z = ln w with w = z + sqrt(z^2 - 1), for z = x + iy in the first quadrant.
 struct ArcExponential {
@@ -25,19 +26,25 @@ NUVAQ_INLINE ArcExponential ExponentialOfAcosh(F64x8 x, F64x8 y) {
   // sqrt(z^2 - 1) = p + iq: the larger part from its modulus, the smaller from pq = xy. `half` is
   // the half of p^2 - q^2 = x^2 - y^2 - 1.
   const TwoPart x2 = ExactProduct(x, x);
-  const TwoPart half = Scale((ExactSum(x2.high, -1.0) + x2.low) - ExactProduct(y, y), 0.5);
+  const TwoPart y2 = ExactProduct(y, y);
+  const TwoPart x2_1 = ExactSum(x2.high, -1.0);
+  const TwoPart d = ExactSum(x2_1.high, -y2.high);
+  const TwoPart half = Scale(OrderedSum(d.high, (x2.low - y2.low) + (x2_1.low + d.low)), 0.5);
   const TwoPart xy = ExactProduct(x, y);
-  const TwoPart larger = Sqrt(Sqrt(half * half + xy * xy) + FlipSign(half, Bits(half.high)));
+  const TwoPart modulus = Sqrt(SumOfLikeSigns(half * half, xy * xy));
+  const TwoPart larger = Sqrt(SumOfLikeSigns(modulus, FlipSign(half, Bits(half.high))));
   const TwoPart smaller = xy / larger;
-  const Lanes8 steep = IsNegative(half.high);
-  const TwoPart p = Select(steep, smaller, larger);
-  const TwoPart re = p + x;
-  const TwoPart im = Select(steep, larger, smaller) + y;
 
-  // |w|^2 - 1 = 2 |w|^2 p/re = 2 |w|^2 y/im loses nothing where |w| is nearly 1.
-  const TwoPart ratio = Select(steep, y, p) / Select(steep, im, re);
-  const TwoPart excess = Scale((re * re + im * im) * ratio, 2.0);
-  return {re, im, Scale(Ln(excess + TwoPart(1.0), excess), 0.5)};
+  const Lanes8 steep = IsNegative(half.high);
+  const TwoPart first = SumOfLikeSigns(larger, Select(steep, y, x));
+  const TwoPart second = SumOfLikeSigns(smaller, Select(steep, x, y));
+
+  // |w|^2 - 1 = 2 |w|^2 p/(x + p) = 2 |w|^2 y/(y + q) loses nothing where |w| is nearly 1.
+  const TwoPart ratio = Select(steep, y, larger) / first;
+  const TwoPart w2 = SumOfLikeSigns(first * first, second * second);
+  const TwoPart excess = Scale(w2 * ratio, 2.0);
+  return {Select(steep, second, first), Select(steep, first, second),
+          Scale(Ln(SumOfLikeSigns(excess, TwoPart(1.0)), excess), 0.5)};
 }
 
 NUVAQ_INLINE F64x8 RoundArc(TwoPart x, Lanes8& rest) { return Round(x, x.high * kArcError, rest); }
@@ -67,16 +74,36 @@ NUVAQ_INLINE C64x8 VectorAsin(C64x8 z, Lanes8& rest) {
   return {asinh.im, -asinh.re};
 }
 
-// atanh z = ln(1 + 4x / |1 - z|^2) / 4 + i arg(1 - |z|^2 + 2iy) / 2, for x >= 0.
+// x rounded to the 64 bits of an extended value.
+NUVAQ_INLINE TwoPart RoundToExtended(TwoPart x) {
+  // Just below a power of two the unit is half of what the high part says.
+  const U64x8 leading = Bits(x.high) - (Bits(x.low) >> 63);
+  const F64x8 to_units = AsFloat(leading & kExponentBits64) * 0x1.8p-11;
+  return {x.high, (x.low + to_units) - to_units};
+}
+
+// atanh z = ln(|1 + z|^2 / |1 - z|^2) / 4 + i arg(1 - |z|^2 + 2iy) / 2, for x >= 0.
 NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, Lanes8& rest) {
   z = TakeSquarable(z, rest, kArcLimit);
   const F64x8 x = Abs(z.re);
   const TwoPart y2 = ExactProduct(z.im, z.im);
-  const TwoPart to_one = ExactSum(x, -1.0);
-  const TwoPart excess = TwoPart(4.0 * x) / (to_one * to_one + y2);
-  const TwoPart re = Scale(Ln(excess + TwoPart(1.0), excess), 0.25);
-  // The scalar function takes the logarithm of a rounded quotient, unless it is near 1.
-  const F64x8 re_error = Fma(re.high, kArcError, Select(excess.high <= 0.03, 0.0, 0x1.4p-64));
+  const TwoPart to_left = ExactSum(x, 1.0);
+  const TwoPart to_right = ExactSum(x, -1.0);
+  const TwoPart right2 = to_right * to_right;
+
+  // Away from 1, the logarithm of the quotient shows the roundings of the scalar function.
+  const auto rounded_sum = [&](TwoPart square) {
+    return RoundToExtended(SumOfLikeSigns(RoundToExtended(square), RoundToExtended(y2)));
+  };
+  const TwoPart left_rounded = rounded_sum(to_left * to_left);
+  const TwoPart right_rounded = rounded_sum(right2);
+  const TwoPart difference = left_rounded - right_rounded;
+  const F64x8 divisor = Select(IsNegative(z.re), left_rounded.high, right_rounded.high);
+  const Lanes8 near_one = difference.high <= 0.03 * divisor;
+  const TwoPart excess = Select(near_one, 4.0 * x, difference) /
+                         Select(near_one, SumOfLikeSigns(right2, y2), right_rounded);
+  const TwoPart re = Scale(Ln(SumOfLikeSigns(excess, TwoPart(1.0)), excess), 0.25);
+  const F64x8 re_error = Select(near_one, re.high * 0x1.6p-62, Fma(re.high, 0x1.8p-64, 0x1.1p-66));
 
   const TwoPart x2 = ExactProduct(x, x);
   const TwoPart inside = (ExactSum(1.0, -x2.high) - x2.low) - y2;
@@ -85,7 +112,7 @@ NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, Lanes8& rest) {
   // It rounds |z|^2 too, by up to 3 * 2^-64 of the larger of 1 and |z|^2, which turns the angle.
   const F64x8 distance2 = Fma(twice_y, twice_y, inside.high * inside.high);
   const F64x8 turned = Fma(twice_y, Abs(inside.high), twice_y) * ReciprocalEstimate(distance2);
-  const F64x8 im_error = Fma(im.high, kArcError, turned * 0x1.8p-64);
+  const F64x8 im_error = Fma(im.high, 0x1.cp-63, turned * 0x1.8p-64);
   return {WithSignOf(z.re, Round(re, re_error, rest)), WithSignOf(z.im, Round(im, im_error, rest))};
 }
 
