@@ -63,6 +63,11 @@ NUVAQ_INLINE TwoPart FlipSign(TwoPart a, U64x8 sign) {
   return {AsFloat(Bits(a.high) ^ bit), AsFloat(Bits(a.low) ^ bit)};
 }
 
+// a 2^floor(n)
+NUVAQ_INLINE TwoPart TimesPowerOfTwo(TwoPart a, F64x8 n) {
+  return {TimesPowerOfTwo(a.high, n), TimesPowerOfTwo(a.low, n)};
+}
+
 // For a power of two.
 NUVAQ_INLINE TwoPart Scale(TwoPart a, F64x8 power) { return {a.high * power, a.low * power}; }
 

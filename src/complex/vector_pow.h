@@ -19,13 +19,13 @@ NUVAQ_INLINE C64x8 VectorLn(C64x8 z, Lanes8& rest) {
 }
 
 NUVAQ_INLINE C64x8 VectorExp(C64x8 z, Lanes8& rest) {
-  const TwoPart modulus = Exp(z.re);
+  const Exponential modulus(z.re);
   const SinCosPair angle = SinCos(z.im, rest);
-  // As for the hyperbolic functions, the products and their errors are normal.
-  rest |= NotLessEqual(z.re, 700.0) | NotLessEqual(-560.0, z.re) |
+  // Below, a part could be subnormal.
+  rest |= NotLessEqual(z.re, 0x1p12) | NotLessEqual(-630.0, z.re) |
           Outside(z.im, 0x1p-100, kSinCosLimit);
-  return {RoundSigned(modulus * angle.cos, kProductError, rest),
-          RoundSigned(modulus * angle.sin, kProductError, rest)};
+  return {RoundProduct(modulus.value * angle.cos, modulus.exponent, rest),
+          RoundProduct(modulus.value * angle.sin, modulus.exponent, rest)};
 }
 
 // e^(w ln z). As in the scalar function, the logarithm is rounded to binary64 and the product taken

@@ -57,7 +57,7 @@ NUVAQ_INLINE NearestInteger Nearest(F64x8 x) {
   return {shifted - 0x1.8p52, Bits(shifted)};
 }
 
-// For |x| < 720, x = n ln2/256 + r.
+// x = n ln2/256 + r and n = 256 m + k, |k| <= 128, for |x| <= 2^12.
 class ExponentInSteps {
  public:
   explicit NUVAQ_INLINE ExponentInSteps(F64x8 x) : n_(Nearest(x * kExpStepsPerUnit)) {
@@ -67,51 +67,66 @@ class ExponentInSteps {
   }
 
   NUVAQ_INLINE TwoPart Rest() const { return rest_; }
+  NUVAQ_INLINE F64x8 Exponent() const {  // m
+    return RoundToIntegral<kDown>(Fma(n_.value, 0x1p-8, 0.5));
+  }
 
-  // 2^(n/256)/2 and 2^(-n/256)/2, the high parts of 32 bits.
-  NUVAQ_INLINE TwoPart HalfPower() const { return HalfPower(n_); }
-  NUVAQ_INLINE TwoPart HalfInverse() const { return HalfPower({-n_.value, U64x8(0) - n_.bits}); }
+  // 2^(n/256) and its inverse, both divided by 2^m; the high parts have 32 bits.
+  NUVAQ_INLINE TwoPart Power() const { return Entry(n_.bits); }
+  NUVAQ_INLINE TwoPart Inverse() const {
+    const F64x8 exponent = Fnma(n_.value, 0x1p-8, 0.5) - Exponent();
+    return TimesPowerOfTwo(Entry(U64x8(0) - n_.bits), exponent);
+  }
 
  private:
-  static NUVAQ_INLINE TwoPart HalfPower(NearestInteger n) {
-    // The table begins with 2^(-1/2).
-    const TwoPart power = Entries(&kExp2Table[0].head, (n.bits + 128) & 255);
-    const F64x8 exponent = Fma(n.value, 0x1p-8, -0.5);
-    return {TimesPowerOfTwo(power.high, exponent), TimesPowerOfTwo(power.low, exponent)};
+  // The table begins with k = -128.
+  static NUVAQ_INLINE TwoPart Entry(U64x8 n) {
+    return Entries(&kExp2Table[0].head, (n + 128) & 255);
   }
 
   NearestInteger n_;
   TwoPart rest_;
 };
 
-// e^x for |x| < 700.
-NUVAQ_INLINE TwoPart Exp(F64x8 x) {
-  const ExponentInSteps steps(x);
-  const TwoPart a = Scale(steps.HalfPower(), 2.0);
-  const TwoPart r = steps.Rest();
-  // e^r = 1 + r.high + rest
-  const F64x8 series =
-      Fma(Fma(Fma(Fma(1 / 720., r.high, 1 / 120.), r.high, 1 / 24.), r.high, 1 / 6.), r.high, 0.5);
-  const F64x8 rest = Fma(series, r.high * r.high, r.low);
-  const TwoPart step = ExactProduct(a.high, r.high);
-  const TwoPart sum = OrderedSum(a.high, step.high);
-  return {sum.high, (sum.low + step.low) + Fma(a.high, rest, Fma(a.low, r.high + rest, a.low))};
-}
+// The functions that grow without bounds have an exponent by itself: products with their values,
+// rounded, are multiplied by its power of two, which may overflow.
+struct Exponential {
+  TwoPart value;
+  F64x8 exponent;
 
-// For |x| < 700.
-NUVAQ_INLINE SinCosPair SinhCosh(F64x8 x) {
-  const ExponentInSteps steps(Abs(x));
-  const TwoPart up = steps.HalfPower();
-  const TwoPart down = steps.HalfInverse();
-  const TwoPart sinh = OrderedSum(up.high, -down.high);
-  const TwoPart cosh = OrderedSum(up.high, down.high);
-  SinCosPair result =
-      Advance<Curve::kHyperbola>({OrderedSum(sinh.high, sinh.low + (up.low - down.low)),
-                                  OrderedSum(cosh.high, cosh.low + (up.low + down.low))},
-                                 steps.Rest());
-  result.sin = FlipSign(result.sin, Bits(x));
-  return result;
-}
+  // e^x for |x| <= 2^12.
+  explicit NUVAQ_INLINE Exponential(F64x8 x) {
+    const ExponentInSteps steps(x);
+    const TwoPart a = steps.Power(), r = steps.Rest();
+    // e^r = 1 + r.high + rest
+    const F64x8 series = Fma(
+        Fma(Fma(Fma(1 / 720., r.high, 1 / 120.), r.high, 1 / 24.), r.high, 1 / 6.), r.high, 0.5);
+    const F64x8 rest = Fma(series, r.high * r.high, r.low);
+    const TwoPart step = ExactProduct(a.high, r.high);
+    const TwoPart sum = OrderedSum(a.high, step.high);
+    value = {sum.high, (sum.low + step.low) + Fma(a.high, rest, Fma(a.low, r.high + rest, a.low))};
+    exponent = steps.Exponent();
+  }
+};
+
+struct SinhCosh {
+  SinCosPair value;
+  F64x8 exponent;
+
+  // Beyond 2^12 its value there does as well.
+  explicit NUVAQ_INLINE SinhCosh(F64x8 x) {
+    const F64x8 a = Abs(x);
+    const ExponentInSteps steps(Select(a <= 0x1p12, a, 0x1p12));
+    const TwoPart up = steps.Power(), down = steps.Inverse();
+    const TwoPart sinh = OrderedSum(up.high, -down.high);
+    const TwoPart cosh = OrderedSum(up.high, down.high);
+    value = Advance<Curve::kHyperbola>({OrderedSum(sinh.high, sinh.low + (up.low - down.low)),
+                                        OrderedSum(cosh.high, cosh.low + (up.low + down.low))},
+                                       steps.Rest());
+    value.sin = FlipSign(value.sin, Bits(x));
+    exponent = steps.Exponent() - 1.0;
+  }
+};
 
 // For |y| <= kSinCosLimit.
 constexpr double kSinCosLimit = 0x1p32;
@@ -151,29 +166,34 @@ NUVAQ_INLINE F64x8 RoundSigned(TwoPart x, double error, Lanes8& rest) {
 
 // The factors of sinh(x + iy) and cosh(x + iy).
 struct SinhFactors {
-  SinCosPair hyperbolic;
+  SinhCosh hyperbolic;
   SinCosPair circular;
 
   NUVAQ_INLINE SinhFactors(F64x8 x, F64x8 y, Lanes8& rest)
-      : hyperbolic(SinhCosh(x)), circular(SinCos(y, rest)) {
+      : hyperbolic(x), circular(SinCos(y, rest)) {
     // Products of two factors, and the errors of these products, are normal.
-    rest |= Outside(x, 0x1p-450, 700) | Outside(y, 0x1p-450, kSinCosLimit);
+    constexpr double kLargest = 0x1.fffffffffffffp+1023;
+    rest |= Outside(x, 0x1p-450, kLargest) | Outside(y, 0x1p-450, kSinCosLimit);
   }
 };
 
 // The scalar function is within 1.51 * 2^-63, this one within 2^-65.
 constexpr double kProductError = 0x1.cp-63;
 
+NUVAQ_INLINE F64x8 RoundProduct(TwoPart x, F64x8 exponent, Lanes8& rest) {
+  return TimesPowerOfTwo(RoundSigned(x, kProductError, rest), exponent);
+}
+
 NUVAQ_INLINE C64x8 VectorSinh(C64x8 z, Lanes8& rest) {
   const auto [h, c] = SinhFactors(z.re, z.im, rest);
-  return {RoundSigned(h.sin * c.cos, kProductError, rest),
-          RoundSigned(h.cos * c.sin, kProductError, rest)};
+  return {RoundProduct(h.value.sin * c.cos, h.exponent, rest),
+          RoundProduct(h.value.cos * c.sin, h.exponent, rest)};
 }
 
 NUVAQ_INLINE C64x8 VectorCosh(C64x8 z, Lanes8& rest) {
   const auto [h, c] = SinhFactors(z.re, z.im, rest);
-  return {RoundSigned(h.cos * c.cos, kProductError, rest),
-          RoundSigned(h.sin * c.sin, kProductError, rest)};
+  return {RoundProduct(h.value.cos * c.cos, h.exponent, rest),
+          RoundProduct(h.value.sin * c.sin, h.exponent, rest)};
 }
 
 NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
@@ -181,7 +201,9 @@ NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
   // From 380 on the imaginary part is a zero. The real part has long been 1 or -1 by then.
   const Lanes8 saturated = (380.0 <= Abs(z.re)) & ~NotFinite(z.re);
   const F64x8 x = Select(saturated, WithSignOf(z.re, 40.0), z.re);
-  const auto [h, c] = SinhFactors(x, z.im, rest);
+  const auto [scaled, c] = SinhFactors(x, z.im, rest);
+  const SinCosPair h = {TimesPowerOfTwo(scaled.value.sin, scaled.exponent),
+                        TimesPowerOfTwo(scaled.value.cos, scaled.exponent)};
   const TwoPart divisor = c.cos * c.cos + h.sin * h.sin;
   // The imaginary part can be so small that its low part would be lost.
   constexpr double kScale = 0x1p500;
