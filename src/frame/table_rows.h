@@ -14,6 +14,7 @@ struct Columns32 {
 NUVAQ_INLINE Columns32 TableRows(const float (*table)[4], U32x16 index) {
   alignas(64) uint32_t row[16];
   _mm512_store_si512(row, index.v);
+  asm("" : "+m"(row));  // GCC would take the vector apart in registers, which is slower
   // Rows k, k + 4, k + 8 and k + 12: neighbouring lanes meet in the same 128 bits of k = 0 to 3.
   const auto rows = [&](int k) {
     const auto load = [&](int i) {
@@ -39,6 +40,7 @@ struct Columns64 {
 NUVAQ_INLINE Columns64 TableRows(const double (*table)[4], U64x8 index) {
   alignas(64) uint64_t row[8];
   _mm512_store_si512(row, index.v);
+  asm("" : "+m"(row));
   const auto rows = [&](int k) {
     const auto load = [&](int i) { return _mm256_loadu_pd(table[row[i]]); };
     return _mm512_insertf64x4(_mm512_castpd256_pd512(load(k)), load(k + 2), 1);
