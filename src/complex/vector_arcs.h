@@ -74,36 +74,18 @@ NUVAQ_INLINE C64x8 VectorAsin(C64x8 z, Lanes8& rest) {
   return {asinh.im, -asinh.re};
 }
 
-// x rounded to the 64 bits of an extended value.
-NUVAQ_INLINE TwoPart RoundToExtended(TwoPart x) {
-  // Just below a power of two the unit is half of what the high part says.
-  const U64x8 leading = Bits(x.high) - (Bits(x.low) >> 63);
-  const F64x8 to_units = AsFloat(leading & kExponentBits64) * 0x1.8p-11;
-  return {x.high, (x.low + to_units) - to_units};
-}
-
-// atanh z = ln(|1 + z|^2 / |1 - z|^2) / 4 + i arg(1 - |z|^2 + 2iy) / 2, for x >= 0.
+// atanh z = ln(1 + 4x / |1 - z|^2) / 4 + i arg(1 - |z|^2 + 2iy) / 2, for x >= 0.
 NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, Lanes8& rest) {
   z = TakeSquarable(z, rest, kArcLimit);
   const F64x8 x = Abs(z.re);
   const TwoPart y2 = ExactProduct(z.im, z.im);
-  const TwoPart to_left = ExactSum(x, 1.0);
   const TwoPart to_right = ExactSum(x, -1.0);
-  const TwoPart right2 = to_right * to_right;
-
-  // Away from 1, the logarithm of the quotient shows the roundings of the scalar function.
-  const auto rounded_sum = [&](TwoPart square) {
-    return RoundToExtended(SumOfLikeSigns(RoundToExtended(square), RoundToExtended(y2)));
-  };
-  const TwoPart left_rounded = rounded_sum(to_left * to_left);
-  const TwoPart right_rounded = rounded_sum(right2);
-  const TwoPart difference = left_rounded - right_rounded;
-  const F64x8 divisor = Select(IsNegative(z.re), left_rounded.high, right_rounded.high);
-  const Lanes8 near_one = difference.high <= 0.03 * divisor;
-  const TwoPart excess = Select(near_one, 4.0 * x, difference) /
-                         Select(near_one, SumOfLikeSigns(right2, y2), right_rounded);
+  const TwoPart excess = TwoPart(4.0 * x) / SumOfLikeSigns(to_right * to_right, y2);
   const TwoPart re = Scale(Ln(SumOfLikeSigns(excess, TwoPart(1.0)), excess), 0.25);
-  const F64x8 re_error = Select(near_one, re.high * 0x1.6p-62, Fma(re.high, 0x1.8p-64, 0x1.1p-66));
+  // Away from 1, the scalar function takes the logarithm of |1 + z|^2 / |1 - z|^2, and five
+  // roundings of that show in full.
+  const F64x8 re_error =
+      Select(excess.high <= 0.03, re.high * 0x1.6p-62, Fma(re.high, 0x1.8p-64, 0x1.4p-64));
 
   const TwoPart x2 = ExactProduct(x, x);
   const TwoPart inside = (ExactSum(1.0, -x2.high) - x2.low) - y2;
