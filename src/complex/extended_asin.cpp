@@ -3,6 +3,7 @@
 // comes from that of the half angle, asin(a) = pi/2 - 2 asin(sqrt((1 - a) / 2)).
 #include "complex/angles.h"
 #include "complex/extended.h"
+#include "complex/odd_series.h"
 #include "complex/x87_bits.h"
 
 namespace nuvaq {
@@ -37,28 +38,17 @@ constexpr X87Extended kShortOdd[] = {0xdd5a2bebe7917f3cp-71L, 0x9fddab5a1ed5d6f2
                                      0xe4ccc63d185bb5e8p-70L, 0xb745d17419b769c6p-69L,
                                      0xb6db6db6db6d44c2p-68L, 0xaaaaaaaaaaaaaa45p-78L};
 
-// The series for |a| < 2^-7, 2^-12 and 2^-18.
-constexpr X87Extended kQuartic1 = 0xaaaaaaaaaaaaaaa8p-66L;
-constexpr X87Extended kQuartic2 = 0x9999999999a35123p-67L;
-constexpr X87Extended kQuartic3 = 0xb6db6da9d2265cffp-68L;
-constexpr X87Extended kQuartic4 = 0xf8ead3bc1d5c897ep-69L;
-constexpr X87Extended kQuadratic1 = 0xaaaaaaaaaaaa8f9bp-66L;
-constexpr X87Extended kQuadratic2 = 0x99999a24e2be9f00p-67L;
-constexpr X87Extended kCubic = 0xaaaaaaaaaf8aaaabp-66L;
-
-template <std::size_t N>
-X87Extended Horner(const X87Extended (&coefficients)[N], X87Extended x) {
-  X87Extended sum = coefficients[0];
-  for (std::size_t i = 1; i < N; ++i) sum = sum * x + coefficients[i];
-  return sum;
-}
-
-// An argument t = head + tail of the series, and asin(t) = (head + rise) + low.
-struct SeriesArgument {
-  X87Extended head;
-  X87Extended tail;
-  X87Extended whole;
+constexpr ShortOddSeries kSmallArguments = {
+    .long_c1 = 0xaaaaaaaaaaaaaaa8p-66L,
+    .long_c2 = 0x9999999999a35123p-67L,
+    .long_c3 = 0xb6db6da9d2265cffp-68L,
+    .long_c4 = 0xf8ead3bc1d5c897ep-69L,
+    .short_c1 = 0xaaaaaaaaaaaa8f9bp-66L,
+    .short_c2 = 0x99999a24e2be9f00p-67L,
+    .cubic_c1 = 0xaaaaaaaaaf8aaaabp-66L,
 };
+
+// (head + rise) + low
 struct ArcSine {
   X87Extended head;
   X87Extended rise;
@@ -67,45 +57,34 @@ struct ArcSine {
   X87Extended High() const { return head + rise; }
 };
 
-// 2^-7 <= |t| <= 0.5; the long series from 0.25 up.
-ArcSine ArcSineSeries(SeriesArgument t, bool use_long) {
-  const X87Extended z_high = t.head * t.head;
-  const X87Extended z_low = t.whole * t.tail + t.tail * t.head;
+// asin(t) for 2^-7 <= |t| <= 0.5, the high part of t having 12 bits.
+ArcSine ArcSineSeries(X87Parts t) {
+  const X87Extended whole = t.high + t.low;
+  const X87Extended z_high = t.high * t.high;
+  const X87Extended z_low = whole * t.low + t.low * t.high;
   const X87Extended z = z_high + z_low;
-  const X87Extended z_high2 = z_high * z_high;
+  const X87Extended w_high = z_high * z_high;
   const X87Extended w_low = z * z_low + z_high * z_low;
-  const X87Extended w = z_high2 + w_low;
+  const X87Extended w = w_high + w_low;
   X87Extended high, low;
-  if (use_long) {
-    const X87Extended sum = kFortiethsHigh * z_high2 + kSixthHigh * z_high;
+  if (__builtin_fabsl(whole) >= 0.25f) {
+    const X87Extended sum = kFortiethsHigh * w_high + kSixthHigh * z_high;
     high = Head(sum, kSplitAt12);
-    low = (((w * Horner(kLongEven, w) + z * Horner(kLongOdd, w)) + kFortiethsHigh * w_low) +
+    low = (((w * Horner(w, kLongEven) + z * Horner(w, kLongOdd)) + kFortiethsHigh * w_low) +
            kSixthHigh * z_low) +
           (sum - high);
   } else {
     high = kSixthHigh * z_high;
-    low = (w * Horner(kShortEven, w) + z * Horner(kShortOdd, w)) + kSixthHigh * z_low;
+    low = (w * Horner(w, kShortEven) + z * Horner(w, kShortOdd)) + kSixthHigh * z_low;
   }
-  return {t.head, high * t.head, (t.whole * low + high * t.tail) + t.tail};
+  return {t.high, high * t.high, (whole * low + high * t.low) + t.low};
 }
 
-ArcSine Direct(X87Extended a, int exponent) {
-  const X87Extended head = Head(a, kSplitAt12);
-  return ArcSineSeries({head, a - head, a}, exponent == -2);
-}
-
-// asin(sqrt((1 - a) / 2)) for 0.5 <= a < 1, the root carried in two parts.
+// asin(sqrt((1 - a) / 2)) for 0.5 <= a < 1
 ArcSine HalfAngle(X87Extended a) {
-  const X87Extended h = (1 - a) * 0.5f;
-  const X87Extended h_high = Head(h, kSplitAt32);
-  const X87Extended h_low = h - h_high;
-  const X87Extended root = ScalarSqrtExtended(h);
-  const X87Extended head = Head(root, kSplitAt12);
-  const X87Extended rest = root - head;
-  const X87Extended residual = ((h_high - head * head) - head * rest) + h_low;
-  const X87Extended tail = (rest + residual / (head + rest)) * 0.5f;
-  const X87Extended t = head + tail;
-  return ArcSineSeries({head, tail, t}, t >= 0.25f);
+  const X87Extended square = (1 - a) * 0.5f;
+  const X87Extended root = ScalarSqrtExtended(square);
+  return ArcSineSeries(RefineRoot(Split(square, kSplitAt32), root, Head(root, kSplitAt12)));
 }
 
 // base - 2 asin, in the parts that keep it exact.
@@ -115,24 +94,14 @@ X87Extended MinusTwice(ArcSine arc, double base_high, X87Extended base_low) {
   return sum + ((twice - (sum - base_high)) + (base_low - (arc.low + arc.low)));
 }
 
-// a^-2 (asin(a)/a - 1) for |a| < 2^-7, times a^3.
-X87Extended SmallRise(X87Extended a, int exponent) {
-  if (exponent < -18) return ((kCubic * a) * a) * a;
-  const X87Extended z = a * a;
-  if (exponent < -12) return (z * (kQuadratic1 + kQuadratic2 * z)) * a;
-  const X87Extended z2 = z * z;
-  return (z * (kQuartic1 + kQuartic3 * z2) + z2 * (kQuartic2 + kQuartic4 * z2)) * a;
-}
-
 }  // namespace
 
 X87Extended ScalarAsinExtended(X87Extended a) {
   const X87Bits bits = ToBits(a);
   const int exponent = bits.Exponent();
-  if (exponent < -75) return a;
-  if (exponent < -7) return a + SmallRise(a, exponent);
+  if (exponent < -7) return kSmallArguments(a, exponent);
   if (exponent < -1) {
-    const ArcSine arc = Direct(a, exponent);
+    const ArcSine arc = ArcSineSeries(Split(a, kSplitAt12));
     return arc.low + arc.High();
   }
   const double sign = SignFactor(bits.Negative());
@@ -144,14 +113,13 @@ X87Extended ScalarAsinExtended(X87Extended a) {
 X87Extended ScalarAcosExtended(X87Extended a) {
   const X87Bits bits = ToBits(a);
   const int exponent = bits.Exponent();
-  if (exponent < -75) return kHalfPiHigh + (kHalfPiLow - a);
-  if (exponent < -12) return kHalfPiHigh + (kHalfPiLow - (a + SmallRise(a, exponent)));
+  if (exponent < -12) return kHalfPiHigh + (kHalfPiLow - kSmallArguments(a, exponent));
   if (exponent < -7) {
     const X87Extended high = Head(a, kSplitAt32);
-    return (kHalfPiLow - (SmallRise(a, exponent) + (a - high))) + (kHalfPiHigh - high);
+    return (kHalfPiLow - (kSmallArguments.Rise(a, exponent) + (a - high))) + (kHalfPiHigh - high);
   }
   if (exponent < -1) {
-    const ArcSine arc = Direct(a, exponent);
+    const ArcSine arc = ArcSineSeries(Split(a, kSplitAt12));
     const X87Extended sum = kHalfPiHigh - arc.High();
     return sum + ((kHalfPiLow - arc.low) - (arc.High() + (sum - kHalfPiHigh)));
   }

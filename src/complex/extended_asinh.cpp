@@ -55,37 +55,20 @@ constexpr X87Extended kLongAcoshEven[] = {0x91554e2c4d5a887bp-86L, 0xca8f37d942d
                                           0x8e27626f5b60166ap-75L, 0xf8e38e38e2ccb7cap-73L,
                                           -0xccccccccccee51bbp-82L};
 
-struct TwoParts {
-  X87Extended high;
-  X87Extended low;
-};
-
-TwoParts Split(X87Extended x, X87Extended splitter) {
-  const X87Extended high = Head(x, splitter);
-  return {high, x - high};
-}
-
-// The root of high + low in two parts, from its rounded value and the head of that.
-TwoParts RefineRoot(TwoParts square, X87Extended root, X87Extended head) {
-  const X87Extended rest = root - head;
-  const X87Extended residual = ((square.high - head * head) - head * rest) + square.low;
-  return {head, (rest + residual / root) * 0.5L};
-}
-
 // u + sqrt(u^2 + one) for 0.5 <= u < 32, where `one` is 1 or -1
-TwoParts SumWithRoot(X87Extended u, X87Extended one) {
+X87Parts SumWithRoot(X87Extended u, X87Extended one) {
   const X87Extended u_high = RoundToGrid(u, kSplitAt12);
   const X87Extended u_low = u - u_high;
-  const TwoParts square = {u_high * u_high + one, u * u_low + u_low * u_high};
+  const X87Parts square = {u_high * u_high + one, u * u_low + u_low * u_high};
   const X87Extended root = ScalarSqrtExtended(square.low + square.high);
-  const TwoParts parts = RefineRoot(square, root, RoundToGrid(root, kSplitAt12));
+  const X87Parts parts = RefineRoot(square, root, RoundToGrid(root, kSplitAt12));
   return {parts.high + u_high, parts.low + u_low};
 }
 
 // The same from 32 up: 2 u and a small rest, which is sqrt(u^2 + one) - u.
-TwoParts SumWithRootOfLarge(X87Extended u, X87Extended one, int exponent) {
+X87Parts SumWithRootOfLarge(X87Extended u, X87Extended one, int exponent) {
   const X87Extended twice = u + u;
-  const TwoParts parts = Split(twice, kSplitAt32);
+  const X87Parts parts = Split(twice, kSplitAt32);
   X87Extended divisor = twice;
   if (exponent < 11) {
     const X87Extended square = one > 0 ? u * u + 1 : (u - 1) * (1 + u);
@@ -98,9 +81,9 @@ TwoParts SumWithRootOfLarge(X87Extended u, X87Extended one, int exponent) {
 
 // acosh(1 + t) for 0 < t < 0.25
 X87Extended AcoshNearOne(X87Extended t) {
-  const TwoParts parts = Split(t, kSplitAt12);
+  const X87Parts parts = Split(t, kSplitAt12);
   const X87Extended first_root = ScalarSqrtExtended(t + t);
-  const TwoParts root = RefineRoot({parts.high + parts.high, parts.low + parts.low}, first_root,
+  const X87Parts root = RefineRoot({parts.high + parts.high, parts.low + parts.low}, first_root,
                                    Head(first_root, kSplitAt12));
   const X87Extended refined_root = root.high + root.low;
   if (t < 0x1p-9L) {
@@ -133,7 +116,7 @@ X87Extended ScalarAsinhExtended(X87Extended a) {
     return sign * LogOfSignificand(bits.significand, exponent + 1, kSplitAt12, kLogPairsLowFirst);
   }
   const X87Extended u = a * sign;
-  const TwoParts sum = exponent < 5 ? SumWithRoot(u, 1) : SumWithRootOfLarge(u, 1, exponent);
+  const X87Parts sum = exponent < 5 ? SumWithRoot(u, 1) : SumWithRootOfLarge(u, 1, exponent);
   return sign * LogOfSum(sum.high, sum.low, kLogPairsLowFirst);
 }
 
@@ -145,7 +128,7 @@ X87Extended ScalarAcoshExtended(X87Extended a) {
   }
   if (a < 1.25L) return a == 1 ? 0 : AcoshNearOne(a - 1);
   if (exponent >= 34) return LogOfSignificand(bits.significand, exponent + 1, kSplitAt12);
-  const TwoParts sum = exponent < 5 ? SumWithRoot(a, -1) : SumWithRootOfLarge(a, -1, exponent);
+  const X87Parts sum = exponent < 5 ? SumWithRoot(a, -1) : SumWithRootOfLarge(a, -1, exponent);
   return LogOfSum(sum.high, sum.low);
 }
 

@@ -4,6 +4,7 @@
 #include "complex/angle_table.h"
 #include "complex/angles.h"
 #include "complex/extended.h"
+#include "complex/odd_series.h"
 #include "complex/x87_bits.h"
 
 namespace nuvaq {
@@ -12,31 +13,20 @@ namespace {
 constexpr AngleEntry kHalfPiAngle = kAngles[kHalfPiIndex];
 constexpr AngleEntry kPiAngle = kAngles[kPiIndex];
 
-// atan(x) = x + x (a3 x^2 + a5 x^4 + ...): to x^9 for |x| < 2^-7, to x^5 for |x| < 2^-11, to x^3
-// for |x| < 2^-18.
-constexpr X87Extended kLong3 = -0xaaaaaaaaaaaaaa90p-65L;
-constexpr X87Extended kLong5 = 0xcccccccccc9ba8e3p-66L;
-constexpr X87Extended kLong7 = -0x9249247c9586e873p-66L;
-constexpr X87Extended kLong9 = 0xe38521d9d93223acp-67L;
-constexpr X87Extended kShort3 = -0xaaaaaaaaaaaa5cabp-65L;
-constexpr X87Extended kShort5 = 0xcccccbba83a9592ep-66L;
-constexpr X87Extended kCubic3 = -0xaaaaaaaaa2aaaaabp-65L;
+constexpr ShortOddSeries kSeries = {
+    .long_c1 = -0xaaaaaaaaaaaaaa90p-65L,
+    .long_c2 = 0xcccccccccc9ba8e3p-66L,
+    .long_c3 = -0x9249247c9586e873p-66L,
+    .long_c4 = 0xe38521d9d93223acp-67L,
+    .short_c1 = -0xaaaaaaaaaaaa5cabp-65L,
+    .short_c2 = 0xcccccbba83a9592ep-66L,
+    .cubic_c1 = -0xaaaaaaaaa2aaaaabp-65L,
+};
 
 constexpr X87Extended kStepsPerUnit = 128;
 constexpr X87Extended kToInteger = 0x1.8p63L;
 constexpr X87Extended kSplitAt16 = 0x1.8p48L;  // leaves 15 or 16 bits
 constexpr X87Extended kSplitAt32 = 0x1.8p32L;  // leaves 31 or 32 bits
-
-// A value held in two parts, the first of them short enough for exact products.
-struct Split {
-  X87Extended high;
-  X87Extended low;
-};
-
-Split SplitAt(X87Extended x, X87Extended splitter) {
-  const X87Extended high = Head(x, splitter);
-  return {high, x - high};
-}
 
 // Of the quotient of two magnitudes, the nearest tangent in the table.
 struct TableTangent {
@@ -52,23 +42,15 @@ TableTangent NearestTangent(X87Extended quotient) {
 // 1/d: the rounded value, and the same with its error removed from the low part.
 struct Reciprocal {
   X87Extended rounded;
-  Split exact;
+  X87Parts exact;
 };
 
-Reciprocal Invert(Split d, X87Extended splitter) {
+Reciprocal Invert(X87Parts d, X87Extended splitter) {
   const X87Extended rounded = 1 / (d.high + d.low);
-  const Split parts = SplitAt(rounded, splitter);
+  const X87Parts parts = Split(rounded, splitter);
   const X87Extended error = (d.high * parts.high - 1) + (d.low * rounded + d.high * parts.low);
   return {rounded, {parts.high, parts.low - error * rounded}};
 }
-
-// atan(q)/q - 1 from q^2.
-X87Extended LongSeries(X87Extended q2) {
-  const X87Extended q4 = q2 * q2;
-  return q2 * (kLong7 * q4 + kLong3) + q4 * (kLong9 * q4 + kLong5);
-}
-
-X87Extended ShortSeries(X87Extended x2) { return (kShort5 * x2 + kShort3) * x2; }
 
 bool IsAxisCoordinate(X87Bits x) {
   return x.significand == 0 || x.ExponentField() == kX87SpecialExponent;
@@ -100,17 +82,17 @@ X87Extended ScalarAtanExtended(X87Extended x) {
   if (exponent >= 65) return kHalfPiExtended * sign;
   if (exponent >= 11) {
     const X87Extended y = -1 / (x * sign);
-    return ((y + ShortSeries(y * y) * y + kHalfPiAngle.low) + kHalfPiAngle.high) * sign;
+    return ((y + kSeries.ShortSeries(y * y) * y + kHalfPiAngle.low) + kHalfPiAngle.high) * sign;
   }
   if (exponent >= -7) {
     const X87Extended magnitude = x * sign;
-    const Split a = SplitAt(magnitude, kSplitAt16);
+    const X87Parts a = Split(magnitude, kSplitAt16);
     uint32_t index;
-    Split numerator, denominator;
+    X87Parts numerator, denominator;
     if (exponent < 0) {
       const TableTangent z = NearestTangent(magnitude);
       index = z.index;
-      numerator = SplitAt(magnitude - z.value, kSplitAt16);
+      numerator = Split(magnitude - z.value, kSplitAt16);
       denominator = {1 + a.high * z.value, a.low * z.value};
     } else {
       const TableTangent z = NearestTangent(1 / magnitude);
@@ -123,15 +105,12 @@ X87Extended ScalarAtanExtended(X87Extended x) {
     const X87Extended q_low = r.rounded * numerator.low + r.exact.low * numerator.high;
     const X87Extended q_high = numerator.high * r.exact.high;
     const X87Extended q = q_low + q_high;
-    const X87Extended low = q * LongSeries(q * q) + q_low;
+    const X87Extended low = q * kSeries.LongSeries(q * q) + q_low;
     const AngleEntry angle = kAngles[index];
     const X87Extended sum = Head(q_high + angle.high, kSplitAt32);
     return (sum + ((low + angle.low) + ((angle.high - sum) + q_high))) * sign;
   }
-  if (exponent >= -12) return x + LongSeries(x * x) * x;
-  if (exponent >= -18) return x + ShortSeries(x * x) * x;
-  if (exponent >= -75) return x + ((kCubic3 * x) * x) * x;
-  return x;
+  return kSeries(x, exponent);
 }
 
 X87Extended ScalarAtan2Extended(X87Extended y, X87Extended x) {
@@ -155,16 +134,16 @@ X87Extended ScalarAtan2Extended(X87Extended y, X87Extended x) {
   if (steepness > 75) return kHalfPiExtended * sign;
   if (steepness < -12) {
     const X87Extended q = height / width;
-    const X87Extended correction = q * LongSeries(q * q);
+    const X87Extended correction = q * kSeries.LongSeries(q * q);
     if (left) return ((kPiAngle.low - (q + correction)) + kPiAngle.high) * sign;
-    const Split numerator = SplitAt(height, kSplitAt32);
-    const Split r = Invert(SplitAt(width, kSplitAt32), kSplitAt32).exact;
+    const X87Parts numerator = Split(height, kSplitAt32);
+    const X87Parts r = Invert(Split(width, kSplitAt32), kSplitAt32).exact;
     const X87Extended q_low = r.low * height + numerator.low * r.high;
     return ((q_low + correction) + numerator.high * r.high) * sign;
   }
   if (steepness > 12) {
     const X87Extended q = width / height;
-    const X87Extended angle = q + q * LongSeries(q * q);
+    const X87Extended angle = q + q * kSeries.LongSeries(q * q);
     return ((kHalfPiAngle.low - angle * SignFactor(left)) + kHalfPiAngle.high) * sign;
   }
 
@@ -177,16 +156,16 @@ X87Extended ScalarAtan2Extended(X87Extended y, X87Extended x) {
   const uint32_t origin = flat ? (left ? kPiIndex : 0) : kHalfPiIndex;
   const AngleEntry angle = kAngles[counted_down ? origin - z.index : origin + z.index];
 
-  const Split u = SplitAt(small, kSplitAt16);
-  const Split w = SplitAt(large, kSplitAt16);
-  const Split numerator = {u.high - z.value * w.high, u.low - w.low * z.value};
-  const Split r = Invert({u.high * z.value + w.high, u.low * z.value + w.low}, kSplitAt16).exact;
+  const X87Parts u = Split(small, kSplitAt16);
+  const X87Parts w = Split(large, kSplitAt16);
+  const X87Parts numerator = {u.high - z.value * w.high, u.low - w.low * z.value};
+  const X87Parts r = Invert({u.high * z.value + w.high, u.low * z.value + w.low}, kSplitAt16).exact;
   X87Extended q_low = r.low * (numerator.high + numerator.low) + numerator.low * r.high;
   X87Extended q_high = r.high * numerator.high;
   const X87Extended q = q_high + q_low;
   const X87Extended q2 = (q_low * q + q_high * q_low) + q_high * q_high;
   const double direction = SignFactor(counted_down);
-  const X87Extended low = (q_low + q * LongSeries(q2)) * direction;
+  const X87Extended low = (q_low + q * kSeries.LongSeries(q2)) * direction;
   q_high *= direction;
   const X87Extended sum = q_high + angle.high;
   return (sum + ((low + angle.low) + ((angle.high - sum) + q_high))) * sign;

@@ -43,14 +43,23 @@ struct ShortOddSeries {
   X87Extended short_c1, short_c2;                  // from 2^-18 up
   X87Extended cubic_c1;                            // from 2^-75 up
 
-  X87Extended operator()(X87Extended x, int exponent) const {
-    if (exponent < -75) return x;
-    if (exponent < -18) return x + ((cubic_c1 * x) * x) * x;
+  // f(x) - x for |x| >= 2^-75
+  X87Extended Rise(X87Extended x, int exponent) const {
+    if (exponent < -18) return ((cubic_c1 * x) * x) * x;
     const X87Extended z = x * x;
-    if (exponent < -12) return x + ((short_c2 * z + short_c1) * z) * x;
-    const X87Extended w = z * z;
-    return x + (z * (long_c3 * w + long_c1) + w * (long_c4 * w + long_c2)) * x;
+    return (exponent < -12 ? ShortSeries(z) : LongSeries(z)) * x;
   }
+
+  X87Extended operator()(X87Extended x, int exponent) const {
+    return exponent < -75 ? x : x + Rise(x, exponent);
+  }
+
+  // f(x)/x - 1 from x^2
+  X87Extended LongSeries(X87Extended z) const {
+    const X87Extended w = z * z;
+    return z * (long_c3 * w + long_c1) + w * (long_c4 * w + long_c2);
+  }
+  X87Extended ShortSeries(X87Extended z) const { return (short_c2 * z + short_c1) * z; }
 };
 
 }  // namespace nuvaq

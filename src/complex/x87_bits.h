@@ -68,6 +68,23 @@ inline X87Extended Head(X87Extended x, X87Extended splitter) {
   return (x + shifted) - shifted;
 }
 
+// A value in two parts, the high one short enough for exact products.
+struct X87Parts {
+  X87Extended high;
+  X87Extended low;
+};
+inline X87Parts Split(X87Extended x, X87Extended splitter) {
+  const X87Extended high = Head(x, splitter);
+  return {high, x - high};
+}
+
+// The root of a sum in two parts, from its rounded value and the head of that.
+inline X87Parts RefineRoot(X87Parts square, X87Extended root, X87Extended head) {
+  const X87Extended rest = root - head;
+  const X87Extended residual = ((square.high - head * head) - head * rest) + square.low;
+  return {head, (rest + residual / root) * 0.5L};
+}
+
 // The nearest multiple of 2^(n - 63), with a shifter of 1.5 * 2^n and |x| well below it.
 inline X87Extended RoundToGrid(X87Extended x, X87Extended shifter) {
   return (x + shifter) - shifter;
