@@ -1,5 +1,3 @@
-#include <immintrin.h>
-
 #include "complex/complex.h"
 #include "complex/extended.h"
 #include "complex/parts.h"
@@ -29,15 +27,25 @@ Nuv64fc ComplexExp(Nuv64fc z) {
   return {0, IsInfinite(y) && IsNegative(y) ? -0.0 : 0.0};
 }
 
+namespace {
+
+// Of two NaNs the processor keeps the first, but compilers swap operands as they like.
+double Times(double a, double b) {
+  asm("vmulsd %1, %0, %0" : "+x"(a) : "x"(b));
+  return a;
+}
+double Plus(double a, double b) {
+  asm("vaddsd %1, %0, %0" : "+x"(a) : "x"(b));
+  return a;
+}
+
+}  // namespace
+
 // e^(w ln z)
-Nuv64fc ComplexPow(Nuv64fc base, Nuv64fc exponent) {
-  // Of two NaNs the first operand's is kept. As vectors, the operands stay in their order.
-  const auto vector = [](double x) { return _mm_set_sd(x); };
-  const Nuv64fc ln = ComplexLn(base);
-  const __m128d a = vector(ln.re), b = vector(ln.im);
-  const __m128d c = vector(exponent.re), d = vector(exponent.im);
-  return ComplexExp({_mm_cvtsd_f64(_mm_sub_sd(_mm_mul_sd(c, a), _mm_mul_sd(d, b))),
-                     _mm_cvtsd_f64(_mm_add_sd(_mm_mul_sd(c, b), _mm_mul_sd(d, a)))});
+Nuv64fc ComplexPow(Nuv64fc z, Nuv64fc w) {
+  const Nuv64fc ln = ComplexLn(z);
+  return ComplexExp(
+      {Times(w.re, ln.re) - Times(w.im, ln.im), Plus(Times(w.re, ln.im), Times(w.im, ln.re))});
 }
 
 }  // namespace nuvaq
