@@ -232,7 +232,7 @@ NUVAQ_API NuvStatus nuvsCIS_64fc_A50(const Nuv64f* src, Nuv64fc* dst, int32_t n)
 NUVAQ_API NuvStatus nuvsCIS_64fc_A26(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 
 /* ---- Complex functions in extended precision ---------------------------------------------------
- * One element after another, in some hundred cycles each. The accuracies of a function don't
+ * Each part of a result is rounded once from extended precision; the accuracies of a function don't
  * differ. Caller's rounding: it decides how binary32 results are rounded. On a branch cut the sign
  * of a zero part tells the side. Only an element whose operands have no zero, infinite or NaN part
  * gives a warning. */
@@ -331,7 +331,8 @@ NUVAQ_API NuvStatus nuvsLog10_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t
 NUVAQ_API NuvStatus nuvsLog10_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsLog10_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
-/* a^b = exp(b ln a); Powx takes one exponent for all elements. Warn: overflow. */
+/* a^b = exp(b ln a), with an error that grows with |b ln a|. Powx takes one exponent for all
+ * elements. Warn: overflow. */
 NUVAQ_API NuvStatus nuvsPow_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
