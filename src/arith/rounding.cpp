@@ -13,13 +13,6 @@ struct ToIntegral {
   static NUVAQ_INLINE auto Compute(auto x) { return RoundToIntegral<kDirection>(x); }
 };
 
-NUVAQ_INLINE F32x16 WithSignOf(F32x16 x, F32x16 magnitude) {
-  return AsFloat(Bits(magnitude) | (Bits(x) & kSignBit32));
-}
-NUVAQ_INLINE F64x8 WithSignOf(F64x8 x, F64x8 magnitude) {
-  return AsFloat(Bits(magnitude) | (Bits(x) & kSignBit64));
-}
-
 struct HalfAwayFromZero {
   // Nearest even is right but where it went down from a half. Adding a half first would send the
   // number just below one half to 1.

@@ -25,10 +25,6 @@ NUVAQ_INLINE C64x8 TakeSquarable(C64x8 z, Lanes8& rest, double limit = 0x1p500) 
 
 inline constexpr uint64_t kBitsOfTwo52 = 0x4330000000000000;
 
-NUVAQ_INLINE F64x8 WithSignOf(F64x8 y, F64x8 magnitude) {
-  return AsFloat(Bits(magnitude) | (Bits(y) & kSignBit64));
-}
-
 NUVAQ_INLINE TwoPart SquaredModulus(C64x8 z) {
   return ExactProduct(z.re, z.re) + ExactProduct(z.im, z.im);
 }

@@ -115,8 +115,7 @@ struct SinhCosh {
 
   // Beyond 2^12 its value there does as well.
   explicit NUVAQ_INLINE SinhCosh(F64x8 x) {
-    const F64x8 a = Abs(x);
-    const ExponentInSteps steps(Select(a <= 0x1p12, a, 0x1p12));
+    const ExponentInSteps steps(Min(Abs(x), 0x1p12));
     const TwoPart up = steps.Power(), down = steps.Inverse();
     const TwoPart sinh = OrderedSum(up.high, -down.high);
     const TwoPart cosh = OrderedSum(up.high, down.high);

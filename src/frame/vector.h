@@ -251,6 +251,14 @@ constexpr uint64_t kExponentBits64 = 0x7ff0000000000000;
 
 NUVAQ_INLINE F32x16 Abs(F32x16 a) { return AsFloat(Bits(a) & ~kSignBit32); }
 NUVAQ_INLINE F64x8 Abs(F64x8 a) { return AsFloat(Bits(a) & ~kSignBit64); }
+
+// `magnitude`, which is not negative, with the sign of x.
+NUVAQ_INLINE F32x16 WithSignOf(F32x16 x, F32x16 magnitude) {
+  return AsFloat(Bits(magnitude) | (Bits(x) & kSignBit32));
+}
+NUVAQ_INLINE F64x8 WithSignOf(F64x8 x, F64x8 magnitude) {
+  return AsFloat(Bits(magnitude) | (Bits(x) & kSignBit64));
+}
 NUVAQ_INLINE F32x16 operator-(F32x16 a) { return AsFloat(Bits(a) ^ kSignBit32); }
 NUVAQ_INLINE F64x8 operator-(F64x8 a) { return AsFloat(Bits(a) ^ kSignBit64); }
 NUVAQ_INLINE Lanes8 IsNegative(F64x8 a) { return _mm512_movepi64_mask(Bits(a).v); }
