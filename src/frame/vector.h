@@ -263,8 +263,6 @@ NUVAQ_INLINE F32x16 operator-(F32x16 a) { return AsFloat(Bits(a) ^ kSignBit32); 
 NUVAQ_INLINE F64x8 operator-(F64x8 a) { return AsFloat(Bits(a) ^ kSignBit64); }
 NUVAQ_INLINE Lanes8 IsNegative(F64x8 a) { return _mm512_movepi64_mask(Bits(a).v); }
 
-NUVAQ_INLINE U32x16 Sign(F32x16 a) { return Bits(a) & kSignBit32; }
-
 // Infinities and NaNs.
 NUVAQ_INLINE Lanes16 NotFinite(F32x16 a) { return (Bits(a) & kExponentBits32) == kExponentBits32; }
 NUVAQ_INLINE Lanes8 NotFinite(F64x8 a) { return (Bits(a) & kExponentBits64) == kExponentBits64; }

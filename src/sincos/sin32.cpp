@@ -30,7 +30,7 @@ struct SinMedium32f : SinLarge32f {
     const F32x16 y = Fma(p * r2, signed_r, signed_r);
 
     rest = NotLessEqual(a, 0x1p19f);
-    return AsFloat(Bits(y) ^ Sign(x));
+    return AsFloat(Bits(y) ^ (Bits(x) & kSignBit32));
   }
 };
 
@@ -46,7 +46,7 @@ struct SinLow32f : SinLarge32f {
     const F32x16 y = Fma(p * r2, signed_r, signed_r * 0x1.fff0f8p-1f);
 
     rest = NotLessEqual(a, 10000.0f);
-    return AsFloat(Bits(y) ^ Sign(x));
+    return AsFloat(Bits(y) ^ (Bits(x) & kSignBit32));
   }
 };
 
@@ -55,7 +55,7 @@ struct SinHigh32f : SinLarge32f {
     const F32x16 a = Abs(x);
     const HalfTurns32f n = NearestHalfTurns32f(a);
     rest = NotLessEqual(a, 0x1p19f);
-    return AsFloat(Bits(SineHigh32f(a, n.count)) ^ n.odd ^ Sign(x));
+    return AsFloat(Bits(SineHigh32f(a, n.count)) ^ n.odd ^ (Bits(x) & kSignBit32));
   }
 };
 

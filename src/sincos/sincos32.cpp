@@ -5,22 +5,32 @@
 // r = |x| - n pi/2; n mod 4 tells which is which and their signs.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
+#include "sincos/cis.h"
 #include "sincos/special32.h"
 
 namespace nuvaq {
 namespace {
 
-// r, and a word that ends in the two lowest bits of n.
-template <class Vector>
+// r, and words that end in the two lowest bits of n.
+template <class Vector, class Words = U32x16>
 struct Reduced {
   Vector r;
-  U32x16 quadrant;
+  Words quadrant;
 };
 
+constexpr double kHalfPi = 0x1.921fb54442d18p+0;
 constexpr double kToInteger = 0x1.8p52;  // leaves the rounded integer in the lowest bits
 
+// Sixteen lanes by a reduction in binary64.
+NUVAQ_INLINE Reduced<F64x16> ReduceInHalves(F32x16 a, auto reduce) {
+  const F64x16 wide = Widen(a);
+  const Reduced<F64x8, U64x8> low = reduce(wide.low), high = reduce(wide.high);
+  return {{low.r, high.r}, LowWords(low.quadrant, high.quadrant)};
+}
+
 // 2/pi in two parts, without the digits that only add whole turns to the product with an argument:
-// entry 0 serves arguments below 2^31, entry k those from 2^(23 + 8k) to 2^(31 + 8k).
+// entry 0 serves arguments below 2^31, entry k those from 2^(23 + 8k) to 2^(31 + 8k). The low parts
+// from entry 12 on are not the nearest values, but good to 2^-197.
 struct Tails {
   alignas(64) double high[16];
   alignas(64) double low[16];
@@ -37,37 +47,32 @@ constexpr Tails TwoOverPiTails32f = [] {
   return tails;
 }();
 
-// For |x| from 2^19 on, to about 2^-50.
+// For |x| from 2^19 on. The product with 2/pi is known to 2^-70.
 Reduced<F64x16> ReduceLarge(F32x16 a) {
-  const auto reduce = [](F64x8 a, U64x8& quadrant) {
-    constexpr uint64_t kRow0 = uint64_t{1023 + 23} << 52;
-    const U64x8 row = (Bits(Max(a, 0x1p23)) - kRow0) >> 55;
-    const auto lookup = [&](const double(&column)[16]) {
-      return Lookup(row, _mm512_load_pd(column), _mm512_load_pd(column + 8));
+  return ReduceInHalves(a, [](F64x8 a) -> Reduced<F64x8, U64x8> {
+    constexpr uint64_t kExponent23 = uint64_t{1023 + 23} << 52;
+    const U64x8 entry = (Bits(Max(a, 0x1p23)) - kExponent23) >> 55;
+    const auto lookup = [&](const double* column) {
+      return Lookup(entry, _mm512_load_pd(column), _mm512_load_pd(column + 8));
     };
     const F64x8 high = lookup(TwoOverPiTails32f.high), low = lookup(TwoOverPiTails32f.low);
 
     const F64x8 product = a * high;
-    const F64x8 error = Fma(a, low, Fms(a, high, product));
+    const F64x8 rest = Fma(a, low, Fms(a, high, product));
     const F64x8 shifted = product + kToInteger;
-    quadrant = Bits(shifted);
-    return ((product - (shifted - kToInteger)) + error) * 0x1.921fb54442d18p+0;
-  };
-  const F64x16 wide = Widen(a);
-  U64x8 low, high;
-  const F64x16 r = {reduce(wide.low, low), reduce(wide.high, high)};
-  return {r, LowWords(low, high)};
+    const F64x8 fraction = (product - (shifted - kToInteger)) + rest;
+    return {fraction * kHalfPi, Bits(shifted)};
+  });
 }
 
 // Medium and low accuracy.
 struct Single {
   static NUVAQ_INLINE Reduced<F32x16> Reduce(F32x16 a) {
-    const F32x16 shifted = Fma(a, 0x1.45f306p-1f, 0x1.8p23f);
-    const F32x16 n = shifted - 0x1.8p23f;
-    F32x16 r = Fnma(n, 0x1.921fb6p+0f, a);
-    r = Fma(n, 0x1.777a5cp-25f, r);
-    r = Fma(n, 0x1.ee59dap-50f, r);
-    return {r, Bits(shifted)};
+    const F32x16 kTwoOverPi = 0x1.45f306p-1f, kToInteger = 0x1.8p23f;
+    const F32x16 kHigh = 0x1.921fb6p+0f, kMiddle = -0x1.777a5cp-25f, kLow = -0x1.ee59dap-50f;
+    const F32x16 shifted = Fma(a, kTwoOverPi, kToInteger);
+    const F32x16 n = shifted - kToInteger;
+    return {Fnma(n, kLow, Fnma(n, kMiddle, Fnma(n, kHigh, a))), Bits(shifted)};
   }
   static F32x16 Round(F64x16 r) { return Narrow(r); }
 
@@ -85,16 +90,12 @@ struct Single {
 // High accuracy: the same in binary64, rounded at the end.
 struct Double {
   static NUVAQ_INLINE Reduced<F64x16> Reduce(F32x16 a) {
-    const auto reduce = [](F64x8 a, U64x8& quadrant) {
-      const F64x8 shifted = Fma(a, 0x1.45f306dc9c883p-1, kToInteger);
-      quadrant = Bits(shifted);
+    return ReduceInHalves(a, [](F64x8 a) -> Reduced<F64x8, U64x8> {
+      const F64x8 kTwoOverPi = 0x1.45f306dc9c883p-1, kLow = 0x1.1a62633145c07p-54;
+      const F64x8 shifted = Fma(a, kTwoOverPi, kToInteger);
       const F64x8 n = shifted - kToInteger;
-      return Fnma(n, 0x1.1a62633145c07p-54, Fnma(n, 0x1.921fb54442d18p+0, a));
-    };
-    const F64x16 wide = Widen(a);
-    U64x8 low, high;
-    const F64x16 r = {reduce(wide.low, low), reduce(wide.high, high)};
-    return {r, LowWords(low, high)};
+      return {Fnma(n, kLow, Fnma(n, kHalfPi, a)), Bits(shifted)};
+    });
   }
   static F64x16 Round(F64x16 r) { return r; }
 
@@ -154,15 +155,7 @@ struct SinCosLow32f : SinCos32f<Single> {};
 
 // The same values as complex numbers. An infinity gives a NaN here without a warning.
 template <class SinCos>
-struct Cis32fc {
-  static NUVAQ_INLINE C32x16 Compute(F32x16 x, Lanes16& rest) {
-    const Two<F32x16> y = SinCos::Compute(x, rest);
-    return {y.second, y.first};
-  }
-  static C32x16 Large(F32x16 x, Lanes16& rest) {
-    const Two<F32x16> y = SinCos::Large(x, rest);
-    return {y.second, y.first};
-  }
+struct Cis32fc : CisVectors<SinCos> {
   static void Special(const Nuv32f& x, Nuv32fc& y) { SinCos::Special(x, y.im, y.re); }
 };
 

@@ -4,6 +4,7 @@
 
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
+#include "sincos/cis.h"
 #include "sincos/large_argument64.h"
 #include "sincos/scalar64.h"
 
@@ -46,16 +47,7 @@ struct SinCosHigh64f : SinCosLarge64f {
 
 // The same values as complex numbers. An infinity gives a NaN here without a warning.
 template <class SinCos>
-struct Cis {
-  static NUVAQ_INLINE C64x8 Compute(F64x8 x, Lanes8& rest) {
-    const Two<F64x8> y = SinCos::Compute(x, rest);
-    return {y.second, y.first};
-  }
-  static C64x8 Large(F64x8 x, Lanes8& rest) requires requires { SinCos::Large(x, rest); }
-  {
-    const Two<F64x8> y = SinCos::Large(x, rest);
-    return {y.second, y.first};
-  }
+struct Cis : CisVectors<SinCos> {
   static void Special(const Nuv64f& x, Nuv64fc& y) { y = ScalarCis64f(x); }
 };
 
