@@ -117,31 +117,61 @@ class Kernel<Method, From<S...>, To<D...>> {
     Call call;
     const Method method(scalar...);
     size_t i = 0;
-    for (; n - i >= kLanes; i += kLanes) {
-      Step(call, method, i, BatchOf<S>::Load(src + i)..., src..., dst...);
+    if constexpr (kLeavesLanes) {
+      // Two vectors at a time: while one's formula waits for a result, the other's goes on.
+      for (; n - i >= 2 * kLanes; i += 2 * kLanes) {
+        const size_t j = i + kLanes;
+        Pair(call, method, i, BatchOf<S>::Load(src + i)..., BatchOf<S>::Load(src + j)..., src...,
+             dst...);
+      }
+    } else {
+      for (; n - i >= kLanes; i += kLanes) {
+        Store(method.Compute(BatchOf<S>::Load(src + i)...), dst + i...);
+      }
     }
-    if (const int count = static_cast<int>(n - i); count != 0) {
+    for (; i < n; i += kLanes) {
+      const int count = n - i < kLanes ? static_cast<int>(n - i) : kLanes;
       Step(call, method, i, BatchOf<S>::Load(src + i, count)..., src..., dst..., count);
     }
     return call.status;
   }
 
  private:
-  // One vector of elements, from index i on; `count` is given for a partial one.
-  template <class... Count>
+  static NUVAQ_INLINE void Pair(Call& call, const Method& method, size_t i, VectorOf<S>... x,
+                                VectorOf<S>... next_x, const S*... src, D*... dst) {
+    const size_t j = i + kLanes;
+    Lanes rest = 0, next_rest = 0;
+    // If they were const, GCC 12 would store them here, too.
+    Result y = method.Compute(x..., rest);
+    Result next_y = method.Compute(next_x..., next_rest);
+    if ((rest | next_rest) == 0) [[likely]] {
+      Store(y, dst + i...);
+      Store(next_y, dst + j...);
+    } else {
+      Finish(call, method, i, rest, y, x..., src..., dst...);
+      Finish(call, method, j, next_rest, next_y, next_x..., src..., dst...);
+    }
+  }
+
+  // The last elements, a vector or less.
   static NUVAQ_INLINE void Step(Call& call, const Method& method, size_t i, VectorOf<S>... x,
-                                const S*... src, D*... dst, Count... count) {
+                                const S*... src, D*... dst, int count) {
     if constexpr (kLeavesLanes) {
       Lanes rest = 0;
-      Result y = method.Compute(x..., rest);  // if it were const, GCC 12 would store it here, too
-      if constexpr (sizeof...(count) != 0) rest &= LowBits(count...);
-      if (rest == 0) [[likely]] {
-        Store(y, dst + i..., count...);
-      } else {
-        Store(Settle(call, method, i, rest, y, x..., src..., dst...), dst + i..., count...);
-      }
+      Result y = method.Compute(x..., rest);
+      Finish(call, method, i, rest & LowBits(count), y, x..., src..., dst..., count);
     } else {
-      Store(method.Compute(x...), dst + i..., count...);
+      Store(method.Compute(x...), dst + i..., count);
+    }
+  }
+
+  template <class... Count>
+  static NUVAQ_INLINE void Finish(Call& call, const Method& method, size_t i, Lanes rest, Result y,
+                                  VectorOf<S>... x, const S*... src, D*... dst, Count... count) {
+    if (rest != 0) [[unlikely]] {
+      Store(Settle(call, method, i, rest, y, x..., src..., dst...), dst + i..., count...);
+    } else {
+      Store(y, dst + i..., count...);
     }
   }
 
