@@ -4,13 +4,14 @@
 //   nuvaq_bench --benchmark_filter=Cos_32f_.*/1000$
 //
 // `ns` is the function's time for an element, `plain` that of the plain loop, `faster` their ratio.
-// Operands lie within +-100.
+// Operands lie within +-100. "copy" copies as many elements: what reading and writing them costs.
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
 #include <chrono>
 #include <cmath>
 #include <complex>
+#include <cstring>
 #include <functional>
 #include <map>
 #include <random>
@@ -163,6 +164,19 @@ void Time(benchmark::State& state, const AnyFunction& function, const Loop* plai
   state.counters["faster"] = plain_ns / ns;
 }
 
+void Copy(benchmark::State& state, int64_t element_bytes) {
+  const int64_t n = state.range(0);
+  const std::vector<char> from(n * element_bytes, 1);
+  std::vector<char> to(from.size());
+  const double seconds = Seconds([&] {
+    for (auto _ : state) {
+      std::memcpy(to.data(), from.data(), from.size());
+      benchmark::ClobberMemory();
+    }
+  });
+  state.counters["ns"] = 1e9 * seconds / static_cast<double>(state.iterations() * n);
+}
+
 }  // namespace
 }  // namespace nuvaq
 
@@ -179,6 +193,10 @@ int main(int argc, char** argv) {
         ->Arg(100)
         ->Arg(1000)
         ->Arg(1000000);
+  }
+  for (const int64_t bytes : {4, 8, 16}) {
+    const std::string name = "copy_" + std::to_string(bytes) + "_bytes";
+    benchmark::RegisterBenchmark(name.c_str(), nuvaq::Copy, bytes)->Arg(1000)->Arg(1000000);
   }
   benchmark::Initialize(&argc, argv);
   if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;

@@ -7,6 +7,7 @@
 #include <cmath>
 #include <cstdio>
 #include <limits>
+#include <random>
 #include <vector>
 
 constexpr int kElements = 1000000;
@@ -45,7 +46,9 @@ template <class T>
 void Compare(const char* name, T plain(T), long double exact(long double), Function<T>* high,
              Function<T>* medium, Function<T>* low) {
   std::vector<T> x(kElements), y(kElements);
-  for (int i = 0; i < kElements; ++i) x[i] = static_cast<T>(200.0 * i / kElements - 100);
+  std::minstd_rand random;
+  std::uniform_real_distribution<T> within(-100, 100);
+  for (T& element : x) element = within(random);
 
   const double plain_time = Milliseconds([&] {
     for (int i = 0; i < kElements; ++i) y[i] = plain(x[i]);
@@ -73,7 +76,7 @@ int main() {
     return 1;
   }
   std::printf("%s, version %s\n", nuvaqGetLibVersion()->name, nuvaqGetLibVersion()->version);
-  std::printf("%d elements from -100 to 100; errors in units of the last place\n\n", kElements);
+  std::printf("%d elements between -100 and 100; errors in units of the last place\n\n", kElements);
   Compare<float>("sine, float", std::sin, std::sin, nuvsSin_32f_A24, nuvsSin_32f_A21,
                  nuvsSin_32f_A11);
   Compare<float>("cosine, float", std::cos, std::cos, nuvsCos_32f_A24, nuvsCos_32f_A21,

@@ -96,8 +96,7 @@ typedef struct NuvLibVersion {
 /* Always the same constant record. */
 NUVAQ_API const NuvLibVersion* nuvaqGetLibVersion(void);
 
-/* ---- Arithmetic --------------------------------------------------------------------------------
- */
+/* ---- Arithmetic ---- */
 
 /* |x|; exact. */
 NUVAQ_API NuvStatus nuvsAbs_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -158,7 +157,7 @@ NUVAQ_API NuvStatus nuvsSqr_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsConj_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsConj_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
-/* ---- Rounding ----------------------------------------------------------------------------------
+/* ---- Rounding ----
  * Exact, and no warnings. A zero has the sign of x; infinities stay what they are. */
 
 /* The smallest integral value not below x. */
@@ -191,8 +190,7 @@ NUVAQ_API NuvStatus nuvsFrac_64f(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsModf_32f(const Nuv32f* src, Nuv32f* dstInt, Nuv32f* dstFrac, int32_t n);
 NUVAQ_API NuvStatus nuvsModf_64f(const Nuv64f* src, Nuv64f* dstInt, Nuv64f* dstFrac, int32_t n);
 
-/* ---- Trigonometry ------------------------------------------------------------------------------
- */
+/* ---- Trigonometry ---- */
 
 /* sin x and cos x, for every finite x. Warn: domain (x infinite). */
 NUVAQ_API NuvStatus nuvsSin_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -231,7 +229,7 @@ NUVAQ_API NuvStatus nuvsCIS_64fc_A53(const Nuv64f* src, Nuv64fc* dst, int32_t n)
 NUVAQ_API NuvStatus nuvsCIS_64fc_A50(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCIS_64fc_A26(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 
-/* ---- Complex functions in extended precision ---------------------------------------------------
+/* ---- Complex functions in extended precision ----
  * Each part of a result is rounded once from extended precision; the accuracies of a function don't
  * differ. Caller's rounding: it decides how binary32 results are rounded. On a branch cut the sign
  * of a zero part tells the side. Only an element whose operands have no zero, infinite or NaN part
