@@ -1,3 +1,4 @@
+// The table of the arc tangents, scalar and vector.
 #ifndef NUVAQ_COMPLEX_ANGLE_TABLE_H_
 #define NUVAQ_COMPLEX_ANGLE_TABLE_H_
 
@@ -12,7 +13,7 @@ struct AngleEntry {
   double low;
 };
 inline constexpr AngleEntry kAngles[] = {
-#include "complex/extended_atan.inc"
+#include "complex/angle_table.inc"
 };
 inline constexpr uint32_t kHalfPiIndex = 256;
 inline constexpr uint32_t kPiIndex = 512;

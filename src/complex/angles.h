@@ -1,4 +1,4 @@
-// Multiples of pi as the nearest values of both formats, and split for sums that stay exact.
+// Multiples of pi/4 as the nearest binary64 and extended values.
 #ifndef NUVAQ_COMPLEX_ANGLES_H_
 #define NUVAQ_COMPLEX_ANGLES_H_
 

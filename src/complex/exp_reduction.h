@@ -68,14 +68,8 @@ inline ExpSeries SumExpSeries(X87Extended r) {
   return {r * ((kExp5 * s + kExp3) * s), ((kExp6 * s + kExp4) * s + 0.5L) * s};
 }
 
-// A value as a rounded sum and what the rounding left.
-struct ExtendedSum {
-  X87Extended head;
-  X87Extended tail;
-};
-
-// 2^(k/256) (1 + head + rest).
-inline ExtendedSum TimesEntry(const Exp2Entry& entry, X87Extended head, X87Extended rest) {
+// 2^(k/256) (1 + head + rest), as a rounded sum and what the rounding left.
+inline X87Parts TimesEntry(const Exp2Entry& entry, X87Extended head, X87Extended rest) {
   const X87Extended product = head * entry.head;  // exact
   const X87Extended sum = product + entry.head;
   const X87Extended error = (entry.head - sum) + product;

@@ -14,9 +14,6 @@ constexpr X87Extended kHalfPiLow = 0x85a308d313198a2ep-97L;
 constexpr double kPiHigh = 0x1.921fb544p+1;
 constexpr X87Extended kPiLow = 0x85a308d313198a2ep-96L;
 
-constexpr X87Extended kSplitAt12 = 0x1.8p52L;  // leaves 11 or 12 bits
-constexpr X87Extended kSplitAt32 = 0x1.8p32L;  // leaves 31 or 32 bits
-
 // asin(t)/t = 1 + t^2/6 + 3/40 t^4 + ...; the heads of the two coefficients.
 constexpr float kSixthHigh = 0x1.554p-3f;
 constexpr float kFortiethsHigh = 0x1.334p-4f;

@@ -8,8 +8,7 @@
 namespace nuvaq {
 namespace {
 
-constexpr X87Extended kSplitAt12 = 0x1.8p52L;  // leaves 11 or 12 bits; as a grid, 2^-11
-constexpr X87Extended kSplitAt32 = 0x1.8p32L;  // leaves 31 or 32 bits
+constexpr X87Extended kGrid = 0x1.8p52L;  // rounds to multiples of 2^-11
 
 constexpr LogPairs kLogPairsLowFirst = {
 #include "complex/log_pairs_low_first.inc"
@@ -57,11 +56,11 @@ constexpr X87Extended kLongAcoshEven[] = {0x91554e2c4d5a887bp-86L, 0xca8f37d942d
 
 // u + sqrt(u^2 + one) for 0.5 <= u < 32, where `one` is 1 or -1
 X87Parts SumWithRoot(X87Extended u, X87Extended one) {
-  const X87Extended u_high = RoundToGrid(u, kSplitAt12);
+  const X87Extended u_high = RoundToGrid(u, kGrid);
   const X87Extended u_low = u - u_high;
   const X87Parts square = {u_high * u_high + one, u * u_low + u_low * u_high};
   const X87Extended root = ScalarSqrtExtended(square.low + square.high);
-  const X87Parts parts = RefineRoot(square, root, RoundToGrid(root, kSplitAt12));
+  const X87Parts parts = RefineRoot(square, root, RoundToGrid(root, kGrid));
   return {parts.high + u_high, parts.low + u_low};
 }
 
@@ -95,7 +94,7 @@ X87Extended AcoshNearOne(X87Extended t) {
   const X87Extended square_low = t * parts.low + parts.high * parts.low;
   const X87Extended w = square_low + square_high;
   const X87Extended sum = kLongAcoshHead2 * square_high + kLongAcoshHead1 * parts.high;
-  const X87Extended high = RoundToGrid(sum, kSplitAt12);
+  const X87Extended high = RoundToGrid(sum, kGrid);
   const X87Extended low = (((t * Horner(w, kLongAcoshOdd) + w * Horner(w, kLongAcoshEven)) +
                             kLongAcoshHead2 * square_low) +
                            kLongAcoshHead1 * parts.low) +
@@ -113,7 +112,7 @@ X87Extended ScalarAsinhExtended(X87Extended a) {
   if (bits.ExponentField() == kX87SpecialExponent) return a;
   const X87Extended sign = SignFactor(bits.Negative());
   if (exponent >= 38) {
-    return sign * LogOfSignificand(bits.significand, exponent + 1, kSplitAt12, kLogPairsLowFirst);
+    return sign * LogOfSignificand(bits.significand, exponent + 1, kGrid, kLogPairsLowFirst);
   }
   const X87Extended u = a * sign;
   const X87Parts sum = exponent < 5 ? SumWithRoot(u, 1) : SumWithRootOfLarge(u, 1, exponent);
@@ -127,7 +126,7 @@ X87Extended ScalarAcoshExtended(X87Extended a) {
     return bits.IsNan() || a > 1 ? a : kX87QuietNan;
   }
   if (a < 1.25L) return a == 1 ? 0 : AcoshNearOne(a - 1);
-  if (exponent >= 34) return LogOfSignificand(bits.significand, exponent + 1, kSplitAt12);
+  if (exponent >= 34) return LogOfSignificand(bits.significand, exponent + 1, kGrid);
   const X87Parts sum = exponent < 5 ? SumWithRoot(a, -1) : SumWithRootOfLarge(a, -1, exponent);
   return LogOfSum(sum.high, sum.low);
 }

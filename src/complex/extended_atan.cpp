@@ -25,8 +25,6 @@ constexpr ShortOddSeries kSeries = {
 
 constexpr X87Extended kStepsPerUnit = 128;
 constexpr X87Extended kToInteger = 0x1.8p63L;
-constexpr X87Extended kSplitAt16 = 0x1.8p48L;  // leaves 15 or 16 bits
-constexpr X87Extended kSplitAt32 = 0x1.8p32L;  // leaves 31 or 32 bits
 
 // Of the quotient of two magnitudes, the nearest tangent in the table.
 struct TableTangent {

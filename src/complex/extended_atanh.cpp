@@ -25,7 +25,6 @@ constexpr ShortOddSeries kShortSeries = {
     .short_c2 = 0xcccccda8715fe46ep-66L,
     .cubic_c1 = 0xaaaaaaaab112aaabp-65L,
 };
-constexpr X87Extended kSplitAt16 = 0x1.8p48L;  // leaves 15 or 16 bits
 
 // ln((1 + a)/(1 - a)) for 0.25 <= a < 1
 X87Extended LnOfQuotient(X87Extended a) {

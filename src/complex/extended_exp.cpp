@@ -5,7 +5,7 @@ namespace nuvaq {
 namespace {
 
 // Arguments from 2^-5 on; the scale 2^m is still to be applied.
-inline ExtendedSum ExpByTable(const ReducedExponent& reduced) {
+inline X87Parts ExpByTable(const ReducedExponent& reduced) {
   const X87Extended r = reduced.tail + reduced.head;
   const X87Extended s = r * r;
   const X87Extended even = (kExp6 * s + kExp4) * s * s;
@@ -35,14 +35,14 @@ inline ReducedExponent Reduce(X87Extended x) {
   const X87Extended scale1 = PowerOfTwo(reduced.m() - half);
   const X87Extended scale2 = PowerOfTwo(half);
 
-  const ExtendedSum value = ExpByTable(reduced);
-  const X87Extended sum = value.head + value.tail;
+  const X87Parts value = ExpByTable(reduced);
+  const X87Extended sum = value.Sum();
   constexpr int kLastSplit = -4196735;  // x is about -16393.5 ln2
   if (x < kSubnormal && reduced.n >= kLastSplit) {
     // 51 bits survive the scaling, so that the result is rounded once, by the last addition.
     constexpr X87Extended kTo51Bits = 0x1.8p12;
     const X87Extended head = Head(sum, kTo51Bits);
-    const X87Extended tail = value.tail + (value.head - head);
+    const X87Extended tail = value.low + (value.high - head);
     return (head * scale1) * scale2 + (tail * scale1) * scale2;
   }
   return (sum * scale1) * scale2;
@@ -61,8 +61,8 @@ X87Extended ScalarExpExtended(X87Extended x) {
   if (exponent >= 13) return ExpOfLarge(x);
   if (exponent >= -5) {
     const ReducedExponent reduced = Reduce(x);
-    const ExtendedSum value = ExpByTable(reduced);
-    return (value.head + value.tail) * PowerOfTwo(reduced.m());
+    const X87Parts value = ExpByTable(reduced);
+    return value.Sum() * PowerOfTwo(reduced.m());
   }
 
   const X87Extended s = x * x;

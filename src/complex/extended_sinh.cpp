@@ -20,17 +20,17 @@ inline X87Extended HalfExp(X87Extended a) {
 
   const ReducedExponent reduced = Reduce(a);
   const ExpSeries series = SumExpSeries(reduced.head + reduced.tail);
-  const ExtendedSum value =
+  const X87Parts value =
       TimesEntry(Exp2(reduced.k), reduced.head, (reduced.tail + series.odd) + series.even);
   // In two steps, as 2^(m - 1) can be just out of range.
   constexpr X87Extended kScale2 = 0x1p32L;
   const X87Extended scale1 = PowerOfTwo(reduced.m() - 33);
-  return (value.head * scale1) * kScale2 + (value.tail * scale1) * kScale2;
+  return (value.high * scale1) * kScale2 + (value.low * scale1) * kScale2;
 }
 
 // 2^(k/256) e^r, with e^r = 1 + head + odd + even.
-inline ExtendedSum TimesExp(const Exp2Entry& entry, X87Extended head, X87Extended odd,
-                            X87Extended even) {
+inline X87Parts TimesExp(const Exp2Entry& entry, X87Extended head, X87Extended odd,
+                         X87Extended even) {
   const X87Extended entry_head = entry.head;
   const X87Extended product = head * entry_head;  // exact
   const X87Extended sum = product + entry_head;
@@ -44,16 +44,16 @@ inline SinhCoshExtended SinhCoshByExp(X87Extended a) {
   const ReducedExponent reduced = Reduce(a);
   const ExpSeries series = SumExpSeries(reduced.head + reduced.tail);
   const X87Extended odd = series.odd + reduced.tail;
-  const ExtendedSum up = TimesExp(Exp2(reduced.k), reduced.head, odd, series.even);
-  const ExtendedSum down = TimesExp(Exp2(-reduced.k), -reduced.head, -odd, series.even);
+  const X87Parts up = TimesExp(Exp2(reduced.k), reduced.head, odd, series.even);
+  const X87Parts down = TimesExp(Exp2(-reduced.k), -reduced.head, -odd, series.even);
 
   // 2^(m - 1) and 2^(-m - 1)
   const X87Extended up_scale = std::bit_cast<float>((126 + reduced.m()) << 23);
   const X87Extended down_scale = std::bit_cast<float>((126 - reduced.m()) << 23);
-  const X87Extended a_head = up.head * up_scale;
-  const X87Extended a_tail = up.tail * up_scale;
-  const X87Extended b_head = down.head * down_scale;
-  const X87Extended b_tail = down.tail * down_scale;
+  const X87Extended a_head = up.high * up_scale;
+  const X87Extended a_tail = up.low * up_scale;
+  const X87Extended b_head = down.high * down_scale;
+  const X87Extended b_tail = down.low * down_scale;
 
   const X87Extended sum = a_head + b_head;
   const X87Extended difference = a_head - b_head;

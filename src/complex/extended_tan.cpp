@@ -7,8 +7,7 @@
 namespace nuvaq {
 namespace {
 
-constexpr X87Extended kSplitter = 0x1.8p48L;     // keeps 15 or 16 bits
-constexpr X87Extended kGridShifter = 0x1.8p48L;  // rounds to multiples of 2^-15
+constexpr X87Extended kGrid = 0x1.8p48L;  // rounds to multiples of 2^-15
 
 // tan r = r (1 + t1 r^2 + t2 r^4 + ...) for |r| < pi/64
 constexpr X87Extended kTan1 = 0xaaaaaaaaaaaaaaabp-65L;
@@ -61,19 +60,6 @@ constexpr X87Extended k64OverPi = 0xa2f9836e4e44152ap-59L;
 constexpr double kPi64High = 0x1.921fb544p-5L;  // 31 bits
 constexpr double kPi64Low = 0x1.0b4611a626331p-39L;
 
-// An argument or a value as an unevaluated sum, the high part being short.
-struct Pair {
-  X87Extended high;
-  X87Extended low;
-
-  X87Extended Sum() const { return high + low; }
-};
-
-Pair Split(X87Extended x) {
-  const X87Extended high = Head(x, kSplitter);
-  return {high, x - high};
-}
-
 // The series of tan r / r - 1 in z = r^2, its odd and its even powers.
 X87Extended OddTerms(X87Extended z) {
   const X87Extended w = z * z;
@@ -85,45 +71,45 @@ X87Extended EvenTerms(X87Extended z) {
 }
 
 // -1/d, the error of the quotient made good.
-Pair NegatedReciprocal(const Pair& d) {
+X87Parts NegatedReciprocal(const X87Parts& d) {
   const X87Extended quotient = -1 / d.Sum();
-  const Pair q = Split(quotient);
+  const X87Parts q = Split(quotient, kSplitAt16);
   const X87Extended error = (d.low * quotient + d.high * q.low) + (d.high * q.high + 1);
   return {q.high, q.low + error * quotient};
 }
 
-X87Extended TanNearZero(const Pair& r) {
+X87Extended TanNearZero(const X87Parts& r) {
   const X87Extended sum = r.Sum();
   const X87Extended z = sum * sum;
-  const Pair series = Split(OddTerms(z) + EvenTerms(z));
+  const X87Parts series = Split(OddTerms(z) + EvenTerms(z), kSplitAt16);
   const X87Extended product = series.high * r.high;
   const X87Extended head = r.high + product;
   return head + (((r.high - head) + product) + ((series.low * sum + series.high * r.low) + r.low));
 }
 
-X87Extended NegatedCotNearZero(const Pair& r) {
+X87Extended NegatedCotNearZero(const X87Parts& r) {
   const X87Extended sum = r.Sum();
   const X87Extended z = (r.low * sum + r.high * r.low) + r.high * r.high;
   const X87Extended w = z * z;
   const X87Extended series =
       sum * (kTan1 + w * (kCot3 + kCot5 * w)) + sum * z * (kCot2 + w * (kCot4 + kCot6 * w));
-  const Pair reciprocal = NegatedReciprocal(r);
+  const X87Parts reciprocal = NegatedReciprocal(r);
   return (series + reciprocal.low) + reciprocal.high;
 }
 
 // tan(a + s) = tan a - (tan a + cot a) t / (t - cot a) with t = tan s
-X87Extended TanFromTable(const TanEntry& a, const Pair& s) {
+X87Extended TanFromTable(const TanEntry& a, const X87Parts& s) {
   const X87Extended sum = s.Sum();
   const X87Extended z = sum * sum;
-  const Pair series = Split(OddTerms(z) + EvenTerms(z));
+  const X87Parts series = Split(OddTerms(z) + EvenTerms(z), kSplitAt16);
   const X87Extended rest = (series.low * sum + series.high * s.low) + s.low;
   const X87Extended head = s.high + series.high * s.high;
-  const X87Extended t_high = Head(head + rest, kSplitter);
+  const X87Extended t_high = Head(head + rest, kSplitAt16);
   const X87Extended t_low = (head - t_high) + rest;
 
   const X87Extended numerator_low = (t_high + t_low) * a.sum_rest + a.sum * t_low;
   const X87Extended numerator = a.sum * t_high;
-  const Pair q = NegatedReciprocal({t_high + a.negated_cot, t_low + a.negated_cot_rest});
+  const X87Parts q = NegatedReciprocal({t_high + a.negated_cot, t_low + a.negated_cot_rest});
   const X87Extended product = q.high * numerator;
   const X87Extended result = product + a.tan;
   return (((q.low * (numerator + numerator_low) + numerator_low * q.high) + a.tan_rest) +
@@ -132,7 +118,7 @@ X87Extended TanFromTable(const TanEntry& a, const Pair& s) {
 }
 
 // -cot(a + s) = -cot a + (tan a + cot a) t / (tan a + t) with t = tan s
-X87Extended NegatedCotFromTable(const TanEntry& a, const Pair& s) {
+X87Extended NegatedCotFromTable(const TanEntry& a, const X87Parts& s) {
   const X87Extended sum = s.Sum();
   const X87Extended z = (s.low * sum + s.high * s.low) + s.high * s.high;
   const X87Extended t_low = s.low + (EvenTerms(z) * sum + OddTerms(z) * sum);
@@ -140,13 +126,13 @@ X87Extended NegatedCotFromTable(const TanEntry& a, const Pair& s) {
 
   const X87Extended product_low = t * a.sum_rest + a.sum * t_low;
   const X87Extended product = a.sum * s.high;
-  const X87Extended numerator = RoundToGrid(product + product_low, kGridShifter);
+  const X87Extended numerator = RoundToGrid(product + product_low, kGrid);
   const X87Extended numerator_low = (product - numerator) + product_low;
 
   const X87Extended d_low = t_low + a.tan_rest;
   const X87Extended d = s.high + a.tan;
   const X87Extended quotient = 1 / (d + d_low);
-  const X87Extended q = RoundToGrid(quotient, kGridShifter);
+  const X87Extended q = RoundToGrid(quotient, kGrid);
   const X87Extended error = (d_low * quotient + d * (quotient - q)) + (d * q - 1);
   const X87Extended q_low = (quotient - q) - quotient * error;
   return ((q_low * (numerator + numerator_low) + numerator_low * q) + a.negated_cot_rest) +
@@ -174,13 +160,14 @@ X87Extended ScalarTanExtended(X87Extended x) {
 
   const X87Extended sign = SignFactor(bits.Negative());
   const OctantRemainder reduced = ReduceToOctant(x * sign);
-  const X87Extended head = Head(reduced.rest.value, kSplitter);
-  const Pair r = {head, (reduced.rest.value - head) + reduced.rest.error};
+  const X87Extended head = Head(reduced.rest.value, kSplitAt16);
+  const X87Parts r = {head, (reduced.rest.value - head) + reduced.rest.error};
   const bool cotangent = (reduced.octant + 1) & 2;
 
   const int j = static_cast<int>(r.Sum() * k64OverPi);
   if (j == 0) return sign * (cotangent ? NegatedCotNearZero(r) : TanNearZero(r));
-  const Pair s = {r.high - j * kPi64High, r.low - j * kPi64Low};
+  // The products are binary64 ones; the first is exact.
+  const X87Parts s = {r.high - j * kPi64High, r.low - j * kPi64Low};
   const TanEntry& entry = kTanTable[kTanAngles + j];
   return sign * (cotangent ? NegatedCotFromTable(entry, s) : TanFromTable(entry, s));
 }

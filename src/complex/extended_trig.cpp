@@ -5,8 +5,7 @@
 namespace nuvaq {
 namespace {
 
-constexpr X87Extended kAngleSplitter = 0x1.8p52L;   // keeps 11 bits, whose fourth power is exact
-constexpr X87Extended kSeriesSplitter = 0x1.8p53L;  // keeps 10 bits
+constexpr X87Extended kSeriesSplitter = 0x1.8p53L;  // keeps 10 or 11 bits
 
 // sin r = r (1 + s3 r^2 + s5 r^4 + ...) and cos r = 1 + c2 r^2 + c4 r^4 + ... for |r| <= pi/4. The
 // leading coefficients are split: their short heads meet the powers' heads without rounding.
@@ -50,12 +49,6 @@ constexpr X87Extended kShortCosine2 = -0xfffffffffffff96fp-65L;
 constexpr X87Extended kShortCosine4 = 0xaaaaaa884444473ep-68L;
 constexpr X87Extended kSingleCosine2 = -0x1.ffffffffff54p-2L;
 
-// A function value as an unevaluated sum.
-struct Pair {
-  X87Extended high;
-  X87Extended low;
-};
-
 // The argument reduced to [-pi/4, pi/4], with the powers that the series need, each as a head and
 // what the head leaves.
 struct Angle {
@@ -67,7 +60,7 @@ struct Angle {
   [[gnu::always_inline]] explicit Angle(X87Extended magnitude) {
     const OctantRemainder r = ReduceToOctant(magnitude);
     octant = r.octant;
-    high = Head(r.rest.value, kAngleSplitter);
+    high = Head(r.rest.value, kSplitAt12);
     low = (r.rest.value - high) + r.rest.error;
     sum = high + low;
     square_high = high * high;
@@ -79,32 +72,32 @@ struct Angle {
   }
 
   // c2 r^2 + c4 r^4 + terms, the coefficients being short.
-  [[gnu::always_inline]] Pair Series(X87Extended c2, X87Extended c4, X87Extended terms) const {
+  [[gnu::always_inline]] X87Parts Series(X87Extended c2, X87Extended c4, X87Extended terms) const {
     const X87Extended tails = (terms + fourth_low * c4) + square_low * c2;
     const X87Extended heads = c2 * square_high + c4 * fourth_high;
     const X87Extended head = Head(heads + tails, kSeriesSplitter);
     return {head, (heads - head) + tails};
   }
 
-  [[gnu::always_inline]] Pair Sine(X87Extended terms) const {
-    const Pair series = Series(kSine3Head, kSine5Head, terms);
+  [[gnu::always_inline]] X87Parts Sine(X87Extended terms) const {
+    const X87Parts series = Series(kSine3Head, kSine5Head, terms);
     const X87Extended product = series.high * high;
     const X87Extended head = high + product;
     return {head, ((high - head) + product) + ((series.low * sum + series.high * low) + low)};
   }
 
-  [[gnu::always_inline]] Pair Cosine(X87Extended terms) const {
-    const Pair series = Series(kCosine2Head, kCosine4Head, terms);
+  [[gnu::always_inline]] X87Parts Cosine(X87Extended terms) const {
+    const X87Parts series = Series(kCosine2Head, kCosine4Head, terms);
     const X87Extended head = series.high + 1;
     return {head, series.low + ((1 - head) + series.high)};
   }
 
-  [[gnu::always_inline]] Pair Sine() const {
+  [[gnu::always_inline]] X87Parts Sine() const {
     const X87Extended odd = Horner(fourth, kSine19, kSine15, kSine11, kSine7, kSine3) * square;
     return Sine(odd + Horner(fourth, kSine17, kSine13, kSine9, kSine5) * fourth);
   }
 
-  [[gnu::always_inline]] Pair Cosine() const {
+  [[gnu::always_inline]] X87Parts Cosine() const {
     const X87Extended odd =
         Horner(fourth, kCosine18, kCosine14, kCosine10, kCosine6, kCosine2) * square;
     return Cosine(odd + Horner(fourth, kCosine16, kCosine12, kCosine8, kCosine4) * fourth);
@@ -116,7 +109,7 @@ struct Angle {
   bool CosineNegative() const { return (octant + 3) & 4; }
 };
 
-X87Extended Signed(const Pair& value, bool negative) {
+X87Extended Signed(const X87Parts& value, bool negative) {
   const X87Extended sign = SignFactor(negative);
   return value.high * sign + value.low * sign;
 }
@@ -178,10 +171,11 @@ SinCosExtended ScalarSinCosExtended(X87Extended x) {
 
   const Angle angle(x * SignFactor(bits.Negative()));
   const X87Extended s = angle.square;
-  const Pair sine = angle.Sine(
+  const X87Parts sine = angle.Sine(
       s * Horner(s, kSine19, kSine17, kSine15, kSine13, kSine11, kSine9, kSine7, kSine5, kSine3));
-  const Pair cosine = angle.Cosine(s * Horner(s, kCosine18, kCosine16, kCosine14, kCosine12,
-                                              kCosine10, kCosine8, kCosine6, kCosine4, kCosine2));
+  const X87Parts cosine =
+      angle.Cosine(s * Horner(s, kCosine18, kCosine16, kCosine14, kCosine12, kCosine10, kCosine8,
+                              kCosine6, kCosine4, kCosine2));
   const bool sine_negative = angle.SineNegative() != bits.Negative();
   if (angle.Swapped()) return {Signed(cosine, sine_negative), Signed(sine, angle.CosineNegative())};
   return {Signed(sine, sine_negative), Signed(cosine, angle.CosineNegative())};

@@ -68,10 +68,17 @@ inline X87Extended Head(X87Extended x, X87Extended splitter) {
   return (x + shifted) - shifted;
 }
 
-// A value in two parts, the high one short enough for exact products.
+// Splitters, and how many leading bits they keep.
+inline constexpr X87Extended kSplitAt12 = 0x1.8p52L;  // 11 or 12
+inline constexpr X87Extended kSplitAt16 = 0x1.8p48L;  // 15 or 16
+inline constexpr X87Extended kSplitAt32 = 0x1.8p32L;  // 31 or 32
+
+// A value as an unevaluated sum. The high part may be short, for exact products.
 struct X87Parts {
   X87Extended high;
   X87Extended low;
+
+  X87Extended Sum() const { return high + low; }
 };
 inline X87Parts Split(X87Extended x, X87Extended splitter) {
   const X87Extended high = Head(x, splitter);
