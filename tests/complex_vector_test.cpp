@@ -53,11 +53,14 @@ std::vector<Nuv64fc> Arguments(size_t count) {
         z = {any_sign(uniform() * power(20) / 1024), any_sign(uniform() * power(20) / 1024)};
     }
   }
-  // Where a low part once got lost, and where the scalar functions' own roundings show.
+  // Where a low part once got lost, where the scalar functions' own roundings show, and where
+  // |1 + z|^2 is so near to 1.03 |1 - z|^2 that they decide the method.
   arguments.insert(arguments.end(), {{-0x1.a4bcc7494cdc5p-27, 0x1.e78c0836d15d3p-27},
                                      {0x1.000076ffa7e66p+0, -0x1.031d94733abb4p-41},
                                      {0x1.5f7e155b17339p+4, 0x1.8edc2fc7d5fdbp+5},
-                                     {-0x1.a65cd950e9cf9p+5, 0x1.6998c64211e3p+5}});
+                                     {-0x1.a65cd950e9cf9p+5, 0x1.6998c64211e3p+5},
+                                     {0x1.e61d30079202cp-1, 0x1.6809e107d73cep+3},
+                                     {0x1.d41c87d0b7bc6p-7, 0x1.ee94f132e0f78p-1}});
   return arguments;
 }
 

@@ -82,10 +82,10 @@ NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, Lanes8& rest) {
   const TwoPart to_right = ExactSum(x, -1.0);
   const TwoPart excess = TwoPart(4.0 * x) / SumOfLikeSigns(to_right * to_right, y2);
   const TwoPart re = Scale(Ln(SumOfLikeSigns(excess, TwoPart(1.0)), excess), 0.25);
-  // Away from 1, the scalar function takes the logarithm of |1 + z|^2 / |1 - z|^2, and five
-  // roundings of that show in full.
+  // From an excess of 0.03 on, but for its own roundings, the scalar function takes the logarithm
+  // of |1 + z|^2 / |1 - z|^2, and five roundings of that show in full.
   const F64x8 re_error =
-      Select(excess.high <= 0.03, re.high * 0x1.6p-62, Fma(re.high, 0x1.8p-64, 0x1.4p-64));
+      Select(excess.high <= 0.029, re.high * 0x1.6p-62, Fma(re.high, 0x1.8p-64, 0x1.4p-64));
 
   const TwoPart x2 = ExactProduct(x, x);
   const TwoPart inside = (ExactSum(1.0, -x2.high) - x2.low) - y2;

@@ -104,6 +104,7 @@ NUVAQ_INLINE C64x8 VectorSqrt(C64x8 z, Lanes8& rest) {
   z = TakeSquarable(z, rest);
   const TwoPart larger = Sqrt(Scale(Sqrt(SquaredModulus(z)) + Abs(z.re), 0.5));
   const TwoPart smaller = TwoPart(Abs(z.im)) / Scale(larger, 2.0);
+  // The scalar function's roundings add up to 3.5 * 2^-64 of a part, those here to 1.25 * 2^-64.
   constexpr double kError = 0x1.4p-62;
   const F64x8 u = Round(larger, larger.high * kError, rest);
   const F64x8 v = Round(smaller, smaller.high * kError, rest);
