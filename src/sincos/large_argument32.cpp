@@ -1,7 +1,7 @@
 #include "sincos/large_argument32.h"
 
+#include "frame/reduction_table.h"
 #include "frame/table_rows.h"
-#include "sincos/reduction_table.h"
 
 namespace nuvaq {
 namespace {

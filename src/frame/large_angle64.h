@@ -1,0 +1,22 @@
+// Reduction of binary64 angles of any size modulo 2 pi, eight lanes at once. Those below about
+// 2^-20 need none and find too few bits here; infinite and NaN lanes give a value without meaning.
+#ifndef NUVAQ_FRAME_LARGE_ANGLE64_H_
+#define NUVAQ_FRAME_LARGE_ANGLE64_H_
+
+#include "frame/vector.h"
+
+namespace nuvaq {
+
+// x = 2 pi index / 512 + high + low, modulo 2 pi, with |high| up to about 2 pi / 1024. For -x the
+// index is 512 - index, and the other two change their sign. Their sum is
+// off by at most 2^-123 and 2^-104 of itself.
+struct ReducedAngle64f {
+  U64x8 index;
+  F64x8 high;
+  F64x8 low;
+};
+ReducedAngle64f TrigLargeArgReduce64f(F64x8 x);
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_FRAME_LARGE_ANGLE64_H_
