@@ -2,8 +2,10 @@
 #include <gtest/gtest.h>
 #include <xmmintrin.h>
 
+#include <algorithm>
 #include <bit>
 #include <cmath>
+#include <iterator>
 #include <random>
 #include <vector>
 
@@ -14,7 +16,7 @@ namespace nuvaq {
 namespace {
 
 // Arguments of moderate and of any size, near and on the unit circle, on the axes, at multiples of
-// pi/2, and small integers, whose results may be exact.
+// pi/2, with a part that is a large angle, and small integers, whose results may be exact.
 std::vector<Nuv64fc> Arguments(size_t count) {
   std::mt19937_64 random(1);
   const auto uniform = [&] { return std::ldexp(static_cast<double>(random() >> 11), -53); };
@@ -23,7 +25,7 @@ std::vector<Nuv64fc> Arguments(size_t count) {
   std::vector<Nuv64fc> arguments(count);
   for (Nuv64fc& z : arguments) {
     const double angle = 7 * uniform();
-    switch (random() % 8) {
+    switch (random() % 9) {
       case 0:
         z = {std::cos(angle), std::sin(angle)};
         break;
@@ -49,6 +51,13 @@ std::vector<Nuv64fc> Arguments(size_t count) {
         z = {any_sign(quarter_turns), any_sign(quarter_turns)};
         break;
       }
+      case 7: {
+        // Powers on the unit circle have moderate results up to 2^52.
+        const double large = any_sign(0x1p30 * (1 + uniform()) * power(random() & 1 ? 22 : 994));
+        const double moderate = any_sign(20 * uniform());
+        z = random() & 1 ? Nuv64fc{large, moderate} : Nuv64fc{moderate, large};
+        break;
+      }
       default:
         z = {any_sign(uniform() * power(20) / 1024), any_sign(uniform() * power(20) / 1024)};
     }
@@ -64,33 +73,39 @@ std::vector<Nuv64fc> Arguments(size_t count) {
   return arguments;
 }
 
-bool Same(double a, double b) {
-  return (std::isnan(a) && std::isnan(b)) ||
-         std::bit_cast<uint64_t>(a) == std::bit_cast<uint64_t>(b);
+template <class Part>
+bool Same(Part a, Part b) {
+  return (std::isnan(a) && std::isnan(b)) || (a == b && std::signbit(a) == std::signbit(b));
 }
 
+Nuv32fc Narrow(Nuv64fc z) { return {static_cast<float>(z.re), static_cast<float>(z.im)}; }
+Nuv64fc Widen(Nuv32fc z) { return {z.re, z.im}; }
+
+template <class Element>
+using Kernel = NuvStatus (*)(const Element*, Element*, int32_t);
 struct Function {
   const char* name;
-  NuvStatus (*kernel)(const Nuv64fc*, Nuv64fc*, int32_t);
   Nuv64fc (*scalar)(Nuv64fc);
+  Kernel<Nuv64fc> kernel64;
+  Kernel<Nuv32fc> kernel32 = nullptr;
 };
+#define NUVAQ_FUNCTION(name) \
+  { #name, Complex##name, nuvs##name##_64fc_A53, nuvs##name##_32fc_A24 }
 constexpr Function kFunctions[] = {
-    {"Acos", nuvsAcos_64fc_A53, ComplexAcos},    {"Acosh", nuvsAcosh_64fc_A53, ComplexAcosh},
-    {"Asin", nuvsAsin_64fc_A53, ComplexAsin},    {"Asinh", nuvsAsinh_64fc_A53, ComplexAsinh},
-    {"Atan", nuvsAtan_64fc_A53, ComplexAtan},    {"Atanh", nuvsAtanh_64fc_A53, ComplexAtanh},
-    {"Cos", nuvsCos_64fc_A53, ComplexCos},       {"Cosh", nuvsCosh_64fc_A53, ComplexCosh},
-    {"Log10", nuvsLog10_64fc_A53, ComplexLog10}, {"Sin", nuvsSin_64fc_A53, ComplexSin},
-    {"Sinh", nuvsSinh_64fc_A53, ComplexSinh},    {"Sqrt", nuvsSqrt_64fc_A53, ComplexSqrt},
-    {"Tan", nuvsTan_64fc_A53, ComplexTan},       {"Tanh", nuvsTanh_64fc_A53, ComplexTanh},
+    NUVAQ_FUNCTION(Acos),  NUVAQ_FUNCTION(Acosh), NUVAQ_FUNCTION(Asin),
+    NUVAQ_FUNCTION(Asinh), NUVAQ_FUNCTION(Atan),  NUVAQ_FUNCTION(Atanh),
+    NUVAQ_FUNCTION(Cos),   NUVAQ_FUNCTION(Cosh),  NUVAQ_FUNCTION(Log10),
+    NUVAQ_FUNCTION(Sin),   NUVAQ_FUNCTION(Sinh),  {"Sqrt", ComplexSqrt, nuvsSqrt_64fc_A53},
+    NUVAQ_FUNCTION(Tan),   NUVAQ_FUNCTION(Tanh),
 };
 
 // `scalar` computes element i.
-template <class Scalar>
-void ExpectAgreement(const char* name, const std::vector<Nuv64fc>& arguments,
-                     const std::vector<Nuv64fc>& results, Scalar scalar) {
+template <class Element, class Scalar>
+void ExpectAgreement(const char* name, const std::vector<Element>& arguments,
+                     const std::vector<Element>& results, Scalar scalar) {
   size_t different = 0;
   for (size_t i = 0; i < arguments.size(); ++i) {
-    const Nuv64fc expected = scalar(i);
+    const Element expected = scalar(i);
     if (Same(results[i].re, expected.re) && Same(results[i].im, expected.im)) continue;
     if (++different > 3) continue;
     ADD_FAILURE() << std::hexfloat << name << " of (" << arguments[i].re << ", " << arguments[i].im
@@ -102,22 +117,34 @@ void ExpectAgreement(const char* name, const std::vector<Nuv64fc>& arguments,
 
 TEST(ComplexVectorMethods, AgreeWithScalarFunctions) {
   const std::vector<Nuv64fc> arguments = Arguments(100'000);
-  const auto count = static_cast<int32_t>(arguments.size());
+  const std::vector<Nuv64fc> exponents(arguments.rbegin(), arguments.rend());
   std::vector<Nuv64fc> results(arguments.size());
-  // Their few binary64 steps follow the caller's rounding.
+  std::vector<Nuv32fc> arguments32, exponents32, results32(arguments.size());
+  std::ranges::transform(arguments, std::back_inserter(arguments32), Narrow);
+  std::ranges::transform(exponents, std::back_inserter(exponents32), Narrow);
+  const auto count = static_cast<int32_t>(arguments.size());
+
+  // Their few binary64 steps and the conversions follow the caller's rounding.
   for (const unsigned rounding : {_MM_ROUND_DOWN, _MM_ROUND_NEAREST}) {
     _MM_SET_ROUNDING_MODE(rounding);
     for (const Function& function : kFunctions) {
-      function.kernel(arguments.data(), results.data(), count);
+      function.kernel64(arguments.data(), results.data(), count);
       ExpectAgreement(function.name, arguments, results,
                       [&](size_t i) { return function.scalar(arguments[i]); });
+      if (function.kernel32 == nullptr) continue;
+      function.kernel32(arguments32.data(), results32.data(), count);
+      ExpectAgreement(function.name, arguments32, results32,
+                      [&](size_t i) { return Narrow(function.scalar(Widen(arguments32[i]))); });
     }
-  }
 
-  const std::vector<Nuv64fc> exponents(arguments.rbegin(), arguments.rend());
-  nuvsPow_64fc_A53(arguments.data(), exponents.data(), results.data(), count);
-  ExpectAgreement("Pow", arguments, results,
-                  [&](size_t i) { return ComplexPow(arguments[i], exponents[i]); });
+    nuvsPow_64fc_A53(arguments.data(), exponents.data(), results.data(), count);
+    ExpectAgreement("Pow", arguments, results,
+                    [&](size_t i) { return ComplexPow(arguments[i], exponents[i]); });
+    nuvsPow_32fc_A24(arguments32.data(), exponents32.data(), results32.data(), count);
+    ExpectAgreement("Pow", arguments32, results32, [&](size_t i) {
+      return Narrow(ComplexPow(Widen(arguments32[i]), Widen(exponents32[i])));
+    });
+  }
 }
 
 }  // namespace

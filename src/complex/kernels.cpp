@@ -10,30 +10,40 @@
 
 namespace nuvaq::kernels {
 
-#define NUVAQ_UNARY(function, reports)                                                        \
-  using function = ComplexElementLoop<Complex##function, Vector##function, Reports::reports>; \
-  NuvStatus nuvs##function##_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {          \
-    return RunKernel<function>(From(src), To(dst), n);                                        \
-  }                                                                                           \
-  NuvStatus nuvs##function##_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {          \
-    return RunKernel<function>(From(src), To(dst), n);                                        \
+#define NUVAQ_UNARY(function)                                                        \
+  NuvStatus nuvs##function##_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) { \
+    return RunKernel<function>(From(src), To(dst), n);                               \
+  }                                                                                  \
+  NuvStatus nuvs##function##_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) { \
+    return RunKernel<function>(From(src), To(dst), n);                               \
   }
 
-NUVAQ_UNARY(Acos, kNothing)
-NUVAQ_UNARY(Acosh, kNothing)
-NUVAQ_UNARY(Asin, kNothing)
-NUVAQ_UNARY(Asinh, kNothing)
-NUVAQ_UNARY(Atan, kNothing)
-NUVAQ_UNARY(Atanh, kNothing)
-NUVAQ_UNARY(Cos, kOverflow)
-NUVAQ_UNARY(Cosh, kOverflow)
-NUVAQ_UNARY(Log10, kNothing)
-NUVAQ_UNARY(Sin, kOverflow)
-NUVAQ_UNARY(Sinh, kOverflow)
-NUVAQ_UNARY(Tan, kNothing)
-NUVAQ_UNARY(Tanh, kNothing)
+#define NUVAQ_INVERSE(function)                                                                \
+  using function = ComplexElementLoop<Complex##function, Vector##function, Reports::kNothing>; \
+  NUVAQ_UNARY(function)
 
-using Pow = ComplexElementLoop<ComplexPow, VectorPow, Reports::kOverflow>;
+NUVAQ_INVERSE(Acos)
+NUVAQ_INVERSE(Acosh)
+NUVAQ_INVERSE(Asin)
+NUVAQ_INVERSE(Asinh)
+NUVAQ_INVERSE(Atan)
+NUVAQ_INVERSE(Atanh)
+NUVAQ_INVERSE(Log10)
+
+#define NUVAQ_OF_ANGLE(function, reports)                                                \
+  using function = ComplexAngleLoop<Complex##function, Vector##function<ReduceModerate>, \
+                                    Vector##function<ReduceAny>, Reports::reports>;      \
+  NUVAQ_UNARY(function)
+
+NUVAQ_OF_ANGLE(Cos, kOverflow)
+NUVAQ_OF_ANGLE(Cosh, kOverflow)
+NUVAQ_OF_ANGLE(Sin, kOverflow)
+NUVAQ_OF_ANGLE(Sinh, kOverflow)
+NUVAQ_OF_ANGLE(Tan, kNothing)
+NUVAQ_OF_ANGLE(Tanh, kNothing)
+
+using Pow = ComplexAngleLoop<ComplexPow, VectorPow<ReduceModerate>, VectorPow<ReduceAny>,
+                             Reports::kOverflow>;
 NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n) {
   return RunKernel<Pow>(From(a, b), To(dst), n);
 }

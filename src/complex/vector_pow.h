@@ -18,22 +18,24 @@ NUVAQ_INLINE C64x8 VectorLn(C64x8 z, Lanes8& rest) {
           WithSignOf(z.im, Round(im, im.high * 0x1p-63, rest))};
 }
 
+template <AngleReduction kReduce>
 NUVAQ_INLINE C64x8 VectorExp(C64x8 z, Lanes8& rest) {
-  const Exponential modulus(z.re);
-  const SinCosPair angle = SinCos(z.im, rest);
-  // Below, a part could be subnormal.
-  rest |= NotLessEqual(z.re, 0x1p12) | NotLessEqual(-630.0, z.re) |
-          Outside(z.im, 0x1p-100, kSinCosLimit);
+  // Beyond 2^12 its values there do as well: infinities and zeros. A NaN stays one.
+  const Exponential modulus(Min(0x1p12, Max(-0x1p12, z.re)));
+  const SinCosPair angle = SinCos<kReduce>(z.im, rest);
+  // In between, a part could be subnormal.
+  rest |= (NotLessEqual(z.re, -746.0) & NotLessEqual(-630.0, z.re)) | Below(z.im, 0x1p-100);
   return {RoundProduct(modulus.value * angle.cos, modulus.exponent, rest),
           RoundProduct(modulus.value * angle.sin, modulus.exponent, rest)};
 }
 
 // e^(w ln z). As in the scalar function, the logarithm is rounded to binary64 and the product taken
 // under the caller's settings.
+template <AngleReduction kReduce>
 NUVAQ_INLINE C64x8 VectorPow(C64x8 z, C64x8 w, Lanes8& rest) {
   const C64x8 ln = VectorLn(z, rest);
   const WithFlags a(ln.re), b(ln.im), c(w.re), d(w.im);
-  return VectorExp({(c * a - d * b).lanes, (c * b + d * a).lanes}, rest);
+  return VectorExp<kReduce>({(c * a - d * b).lanes, (c * b + d * a).lanes}, rest);
 }
 
 }  // namespace nuvaq

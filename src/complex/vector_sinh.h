@@ -9,6 +9,7 @@
 #include "complex/two_part.h"
 #include "complex/vector_methods.h"
 #include "frame/batch.h"
+#include "frame/large_angle64.h"
 
 namespace nuvaq {
 
@@ -127,35 +128,52 @@ struct SinhCosh {
   }
 };
 
-// For |y| <= kSinCosLimit.
-constexpr double kSinCosLimit = 0x1p32;
+// Makes of an angle index pi/256 + high + low, modulo 2 pi. Of an index the lowest nine bits count.
+// Leaves the lanes that it doesn't cover.
+using AngleReduction = ReducedAngle64f(F64x8 y, Lanes8& rest);
+
+constexpr double kModerateAngle = 0x1p32;
+
+NUVAQ_INLINE ReducedAngle64f ReduceModerate(F64x8 y, Lanes8& rest) {
+  rest |= NotLessEqual(Abs(y), kModerateAngle);
+  const NearestInteger n = Nearest(y * 0x1.45f306dc9c883p+6);
+  const F64x8 first = Fnma(n.value, 0x1.921fb54442d18p-7, y);  // exact
+  const TwoPart second = ExactProduct(n.value, 0x1.1a62633145c07p-61);
+  const TwoPart r = OrderedSum(first, -second.high);
+  return {n.bits, r.high, Fma(n.value, 0x1.f1976b7ed8fbcp-117, r.low - second.low)};
+}
+
+// For every finite angle.
+NUVAQ_INLINE ReducedAngle64f ReduceAny(F64x8 y, Lanes8& rest) {
+  rest |= NotFinite(y);
+  Lanes8 large = 0;
+  const ReducedAngle64f a = ReduceModerate(y, large), b = TrigLargeArgReduce64f(y);
+  return {Bits(Select(large, AsFloat(b.index), AsFloat(a.index))), Select(large, b.high, a.high),
+          Select(large, b.low, a.low)};
+}
+
+template <AngleReduction kReduce>
 NUVAQ_INLINE SinCosPair SinCos(F64x8 y, Lanes8& rest) {
   alignas(64) static constexpr double kHalfCircle[][4] = {
 #include "complex/half_circle.inc"
   };
-  // y = n pi/256 + r, the first difference being exact.
-  const NearestInteger n = Nearest(y * 0x1.45f306dc9c883p+6);
-  const F64x8 first = Fnma(n.value, 0x1.921fb54442d18p-7, y);
-  const TwoPart second = ExactProduct(n.value, 0x1.1a62633145c07p-61);
-  TwoPart r = OrderedSum(first, -second.high);
-  r.low = Fma(n.value, 0x1.f1976b7ed8fbcp-117, r.low - second.low);
-  // That near to a multiple of pi/2, more of pi would be needed.
-  rest |= (Abs(r.high) <= 0x1p-20) & ((n.bits & 127) == uint64_t{0}) & ~(n.value == 0.0);
+  const auto [n, high, low] = kReduce(y, rest);
+  // That near to a multiple of pi/2 other than 0, a moderate angle would need more of pi.
+  rest |= (Abs(high) <= 0x1p-20) & ((n & 127) == uint64_t{0}) & ~(high == y);
 
-  const U64x8 index = (n.bits & 255) << 1;
+  const U64x8 index = (n & 255) << 1;
   SinCosPair result = Advance<Curve::kCircle>(
-      {Entries(kHalfCircle[0], index), Entries(kHalfCircle[0], index + 1)}, r);
-  const U64x8 second_half = n.bits << 55;
+      {Entries(kHalfCircle[0], index), Entries(kHalfCircle[0], index + 1)}, {high, low});
+  const U64x8 second_half = n << 55;
   result.sin = FlipSign(result.sin, second_half);
   result.cos = FlipSign(result.cos, second_half);
   result.sin.high = Select(y == 0.0, y, result.sin.high);  // a zero keeps its sign
   return result;
 }
 
-// Where x is neither zero nor from `least` to `most` in magnitude.
-NUVAQ_INLINE Lanes8 Outside(F64x8 x, double least, double most) {
-  const F64x8 a = Abs(x);
-  return (Bits(a) - 1 < std::bit_cast<uint64_t>(least) - 1) | NotLessEqual(a, most);
+// Where x is not zero, but below `least` in magnitude.
+NUVAQ_INLINE Lanes8 Below(F64x8 x, double least) {
+  return Bits(Abs(x)) - 1 < std::bit_cast<uint64_t>(least) - 1;
 }
 
 // x rounded, a zero keeping its sign. `error` is relative.
@@ -164,15 +182,15 @@ NUVAQ_INLINE F64x8 RoundSigned(TwoPart x, double error, Lanes8& rest) {
 }
 
 // The factors of sinh(x + iy) and cosh(x + iy).
+template <AngleReduction kReduce>
 struct SinhFactors {
   SinhCosh hyperbolic;
   SinCosPair circular;
 
   NUVAQ_INLINE SinhFactors(F64x8 x, F64x8 y, Lanes8& rest)
-      : hyperbolic(x), circular(SinCos(y, rest)) {
+      : hyperbolic(x), circular(SinCos<kReduce>(y, rest)) {
     // Products of two factors, and the errors of these products, are normal.
-    constexpr double kLargest = 0x1.fffffffffffffp+1023;
-    rest |= Outside(x, 0x1p-450, kLargest) | Outside(y, 0x1p-450, kSinCosLimit);
+    rest |= Below(x, 0x1p-450) | Below(y, 0x1p-450) | NotFinite(x);
   }
 };
 
@@ -183,31 +201,35 @@ NUVAQ_INLINE F64x8 RoundProduct(TwoPart x, F64x8 exponent, Lanes8& rest) {
   return TimesPowerOfTwo(RoundSigned(x, kProductError, rest), exponent);
 }
 
+template <AngleReduction kReduce>
 NUVAQ_INLINE C64x8 VectorSinh(C64x8 z, Lanes8& rest) {
-  const auto [h, c] = SinhFactors(z.re, z.im, rest);
+  const auto [h, c] = SinhFactors<kReduce>(z.re, z.im, rest);
   return {RoundProduct(h.value.sin * c.cos, h.exponent, rest),
           RoundProduct(h.value.cos * c.sin, h.exponent, rest)};
 }
 
+template <AngleReduction kReduce>
 NUVAQ_INLINE C64x8 VectorCosh(C64x8 z, Lanes8& rest) {
-  const auto [h, c] = SinhFactors(z.re, z.im, rest);
+  const auto [h, c] = SinhFactors<kReduce>(z.re, z.im, rest);
   return {RoundProduct(h.value.cos * c.cos, h.exponent, rest),
           RoundProduct(h.value.sin * c.sin, h.exponent, rest)};
 }
 
+template <AngleReduction kReduce>
 NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
   constexpr double kError = 0x1.2p-61;  // 4 * 2^-63 for the scalar function
   // From 380 on the imaginary part is a zero. The real part has long been 1 or -1 by then.
   const Lanes8 saturated = (380.0 <= Abs(z.re)) & ~NotFinite(z.re);
   const F64x8 x = Select(saturated, WithSignOf(z.re, 40.0), z.re);
-  const auto [scaled, c] = SinhFactors(x, z.im, rest);
+  const auto [scaled, c] = SinhFactors<kReduce>(x, z.im, rest);
   const SinCosPair h = {TimesPowerOfTwo(scaled.value.sin, scaled.exponent),
                         TimesPowerOfTwo(scaled.value.cos, scaled.exponent)};
   const TwoPart divisor = c.cos * c.cos + h.sin * h.sin;
   // The imaginary part can be so small that its low part would be lost.
   constexpr double kScale = 0x1p500;
   const F64x8 im = RoundSigned(Scale(c.cos * c.sin, kScale) / divisor, kError, rest);
-  rest |= NotLessEqual(Abs(x), 350.0) | Outside(im, 0x1p-1022 * kScale, 0x1p1000);
+  rest |=
+      NotLessEqual(Abs(x), 350.0) | Below(im, 0x1p-1022 * kScale) | NotLessEqual(Abs(im), 0x1p1000);
   F64x8 re = RoundSigned(h.sin * h.cos / divisor, kError, rest);
   // The scalar function lets the caller's rounding mode see how near to 1 this is.
   if (const Lanes8 far = (512.0 <= Abs(z.re)) & ~(z.im == 0.0)) {
@@ -217,13 +239,18 @@ NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
 }
 
 // The functions of iz, turned back.
+template <AngleReduction kReduce>
 NUVAQ_INLINE C64x8 VectorSin(C64x8 z, Lanes8& rest) {
-  const C64x8 sinh = VectorSinh({-z.im, z.re}, rest);
+  const C64x8 sinh = VectorSinh<kReduce>({-z.im, z.re}, rest);
   return {sinh.im, -sinh.re};
 }
-NUVAQ_INLINE C64x8 VectorCos(C64x8 z, Lanes8& rest) { return VectorCosh({-z.im, z.re}, rest); }
+template <AngleReduction kReduce>
+NUVAQ_INLINE C64x8 VectorCos(C64x8 z, Lanes8& rest) {
+  return VectorCosh<kReduce>({-z.im, z.re}, rest);
+}
+template <AngleReduction kReduce>
 NUVAQ_INLINE C64x8 VectorTan(C64x8 z, Lanes8& rest) {
-  const C64x8 tanh = VectorTanh({-z.im, z.re}, rest);
+  const C64x8 tanh = VectorTanh<kReduce>({-z.im, z.re}, rest);
   return {tanh.im, -tanh.re};
 }
 

@@ -84,6 +84,35 @@ struct ComplexElementLoop {
   }
 };
 
+// A rarely used vector method as a function of its own, which the kernels of both types call.
+template <auto kMethod>
+struct OutOfLine;
+template <class... X, C64x8 (*kMethod)(X...)>
+struct OutOfLine<kMethod> {
+  [[gnu::noinline]] static C64x8 Call(X... x) { return kMethod(x...); }
+};
+
+// The same with a second vector method for large angles, which is worth its time only there.
+template <auto kRoutine, auto kVectorMethod, auto kLargeMethod, Reports kReports>
+struct ComplexAngleLoop : ComplexElementLoop<kRoutine, kVectorMethod, kReports> {
+  using LargeLoop = ComplexElementLoop<kRoutine, OutOfLine<kLargeMethod>::Call, kReports>;
+
+  template <class Vector>
+  static Vector Large(Vector z, auto& rest) {
+    return LargeLoop::Compute(z, rest = 0);
+  }
+  template <class Vector>
+  static Vector Large(Vector a, Vector b, auto& rest) {
+    return LargeLoop::Compute(a, b, rest = 0);
+  }
+
+  // Smaller operands don't make an angle beyond 2^32, not even in a power.
+  template <class... Vector>
+  static auto IsLarge(Vector... x) {
+    return (((0x1p22f <= Abs(x.re)) | (0x1p22f <= Abs(x.im))) | ...);
+  }
+};
+
 // The same with one second operand for all elements.
 template <class Loop, class Element>
 class WithSecondOperand : public Loop {
@@ -93,6 +122,14 @@ class WithSecondOperand : public Loop {
   template <class Vector>
   NUVAQ_INLINE Vector Compute(Vector a, auto& rest) const {
     return Loop::Compute(a, Vector{b_.re, b_.im}, rest);
+  }
+  template <class Vector>
+  Vector Large(Vector a, auto& rest) const {
+    return Loop::Large(a, Vector{b_.re, b_.im}, rest);
+  }
+  template <class Vector>
+  auto IsLarge(Vector a) const {
+    return Loop::IsLarge(a, Vector{b_.re, b_.im});
   }
   NuvStatus Special(const Element& a, Element& y) const { return Loop::Special(a, b_, y); }
 

@@ -11,6 +11,8 @@
 //   Large(x..., rest)     Optional: a second, slower method, run on the whole vector when Compute
 //                         left lanes. Its results replace the first ones in those lanes; it leaves
 //                         in `rest` those that it doesn't cover either.
+//   IsLarge(x...)         Optional: the lanes that Large is worth running for, where Compute also
+//                         leaves lanes for other reasons.
 //   Special(x..., y...)   One element, for the lanes that are left then. It gets the elements and a
 //                         reference to each result, and returns 0 or the warning to report (or
 //                         nothing, where a function never warns).
@@ -90,6 +92,9 @@ class Kernel<Method, From<S...>, To<D...>> {
   };
   static constexpr bool kHasLarge = requires(const Method& m, VectorOf<S>... x, Lanes rest) {
     m.Large(x..., rest);
+  };
+  static constexpr bool kHasIsLarge = requires(const Method& m, VectorOf<S>... x) {
+    m.IsLarge(x...);
   };
   static constexpr bool kHasSpecial = requires(const Method& m, const S&... x, D&... y) {
     m.Special(x..., y...);
@@ -191,10 +196,13 @@ class Kernel<Method, From<S...>, To<D...>> {
   [[gnu::noinline]] static Result Settle(Call& call, const Method method, size_t i, Lanes rest,
                                          Result y, VectorOf<S>... x, const S*... src, D*... dst) {
     if constexpr (kHasLarge) {
-      Lanes left = rest;
-      const Result large = method.Large(x..., left);
-      y = Select(rest, large, y);
-      rest &= left;
+      Lanes large = rest;
+      if constexpr (kHasIsLarge) large &= method.IsLarge(x...);
+      if (large != 0) {
+        Lanes left = large;
+        y = Select(large, method.Large(x..., left), y);
+        rest &= static_cast<Lanes>(~large | left);
+      }
     }
     if constexpr (kHasSpecial) {
       if (rest != 0) {
