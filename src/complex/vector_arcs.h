@@ -12,7 +12,7 @@ namespace nuvaq {
 constexpr double kArcLimit = 0x1p250;
 
 // What a part may differ by from the scalar function's before that is rounded: the errors there add
-// up to 8 * 2^-64 of it at most, those here to 0.5 * 2^-64.
+// up to 7.5 * 2^-64 of it at most, those here to 2^-64.
 constexpr double kArcError = 0x1.1p-61;
 
 // acosh z = ln w with w = z + sqrt(z^2 - 1), for z = x + iy in the first quadrant.
@@ -82,8 +82,9 @@ NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, Lanes8& rest) {
   const TwoPart to_right = ExactSum(x, -1.0);
   const TwoPart excess = TwoPart(4.0 * x) / SumOfLikeSigns(to_right * to_right, y2);
   const TwoPart re = Scale(Ln(SumOfLikeSigns(excess, TwoPart(1.0)), excess), 0.25);
-  // From an excess of 0.03 on, but for its own roundings, the scalar function takes the logarithm
-  // of |1 + z|^2 / |1 - z|^2, and five roundings of that show in full.
+  // The errors of the scalar function add up to 5 * 2^-64 of this part, those here to 0.5 * 2^-64.
+  // But from an excess of 0.03 on, its own roundings aside, it takes the logarithm of
+  // |1 + z|^2 / |1 - z|^2, and five roundings of that show in full.
   const F64x8 re_error =
       Select(excess.high <= 0.029, re.high * 0x1.6p-62, Fma(re.high, 0x1.8p-64, 0x1.4p-64));
 

@@ -23,8 +23,6 @@ NUVAQ_INLINE C64x8 TakeSquarable(C64x8 z, Lanes8& rest, double limit = 0x1p500) 
   return {Select(taken, z.re, 1.0), Select(taken, z.im, 1.0)};
 }
 
-inline constexpr uint64_t kBitsOfTwo52 = 0x4330000000000000;
-
 NUVAQ_INLINE TwoPart SquaredModulus(C64x8 z) {
   return ExactProduct(z.re, z.re) + ExactProduct(z.im, z.im);
 }
@@ -41,7 +39,7 @@ NUVAQ_INLINE TwoPart FromUnitCircle(C64x8 z) {
 NUVAQ_INLINE TwoPart Ln(TwoPart s, TwoPart excess) {
   const U64x8 bits = Bits(s.high);
   const F64x8 scale = AsFloat((uint64_t{2046} << 52) - (bits & kExponentBits64));
-  const F64x8 exponent = AsFloat((bits >> 52) | kBitsOfTwo52) - (0x1p52 + 1023);
+  const F64x8 exponent = AsFloat((bits >> 52) | Bits(F64x8(0x1p52))) - (0x1p52 + 1023);
   const U64x8 index = (bits >> 44) & 0xff;
   const F64x8 reciprocal = Gather(kLogReciprocals, index);
 
@@ -118,7 +116,8 @@ NUVAQ_INLINE C64x8 VectorLog10(C64x8 z, Lanes8& rest) {
   const TwoPart excess = FromUnitCircle(z);
   const TwoPart re = Scale(Ln(SquaredModulus(z), excess), 0.5) * log10_e;
   const TwoPart im = Angle(Abs(z.im), z.re) * log10_e;
-  // The scalar function rounds the sum of squares, but near the unit circle only what is beyond 1.
+  // The scalar function's roundings add up to 2.7 * 2^-64 of a part, those here to 0.5 * 2^-64. It
+  // also rounds the sum of squares, but near the unit circle only what is beyond 1.
   const F64x8 rounding = Select(Abs(excess.high) <= 0.029, 0x1p-125, 0x1p-65);
   const F64x8 error = Fma(Abs(re.high), 0x1.1p-62, rounding);
   return {Round(re, error, rest), WithSignOf(z.im, Round(im, im.high * 0x1p-62, rest))};

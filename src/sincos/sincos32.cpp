@@ -1,5 +1,4 @@
-// The sine and cosine of binary32 arrays, as two arrays or as one of complex numbers cos x + i sin
-// x.
+// The sine and cosine of binary32 arrays, as two arrays or as one of numbers cos x + i sin x.
 //
 // With n the integer nearest to |x| / (pi/2), both come from the sine and the cosine of
 // r = |x| - n pi/2; n mod 4 tells which is which and their signs.

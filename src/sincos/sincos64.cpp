@@ -1,5 +1,4 @@
-// The sine and cosine of binary64 arrays, as two arrays or as one of complex numbers cos x + i sin
-// x.
+// The sine and cosine of binary64 arrays, as two arrays or as one of numbers cos x + i sin x.
 #include "sincos/sincos64.h"
 
 #include "frame/catalogue.h"
