@@ -1,6 +1,11 @@
-// Scalar complex functions on one binary64 value, computed in x87 extended precision. The kernels
-// of the complex types call them once an element, in the environment that extended.h asks for; the
-// binary64 steps keep the caller's rounding and flush-to-zero settings.
+// Scalar complex functions on one binary64 value, computed in x87 extended precision, in the
+// environment that extended.h asks for; the binary64 steps keep the caller's rounding and
+// flush-to-zero settings.
+//
+// They define the results of the complex kernels. The files of this folder tell by their names what
+// they are made of: extended_* are real functions in extended precision, complex_* the scalar
+// complex functions, and vector_* methods that compute the same bits for eight elements at once.
+// Tables that scalar and vector methods share are in *_table.h.
 #ifndef NUVAQ_COMPLEX_COMPLEX_H_
 #define NUVAQ_COMPLEX_COMPLEX_H_
 

@@ -1,10 +1,10 @@
 // Arc cosine and inverse hyperbolic cosine. Both are made of one angle in [0, pi] and one
 // magnitude: above the real axis, acos z = angle - i magnitude and acosh z = magnitude + i angle.
-#include "complex/angles.h"
 #include "complex/complex.h"
-#include "complex/confocal.h"
+#include "complex/complex_confocal.h"
+#include "complex/complex_parts.h"
 #include "complex/extended.h"
-#include "complex/parts.h"
+#include "complex/extended_angles.h"
 
 namespace nuvaq {
 namespace {

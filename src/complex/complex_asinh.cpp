@@ -1,9 +1,9 @@
 // Inverse hyperbolic sine and arc sine, asin z = -i asinh(iz).
-#include "complex/angles.h"
 #include "complex/complex.h"
-#include "complex/confocal.h"
+#include "complex/complex_confocal.h"
+#include "complex/complex_parts.h"
 #include "complex/extended.h"
-#include "complex/parts.h"
+#include "complex/extended_angles.h"
 
 namespace nuvaq {
 namespace {

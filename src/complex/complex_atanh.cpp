@@ -1,8 +1,8 @@
 // Inverse hyperbolic tangent and arc tangent, atan z = -i atanh(iz).
-#include "complex/angles.h"
 #include "complex/complex.h"
+#include "complex/complex_parts.h"
 #include "complex/extended.h"
-#include "complex/parts.h"
+#include "complex/extended_angles.h"
 
 namespace nuvaq {
 namespace {

@@ -1,6 +1,6 @@
 #include "complex/complex.h"
+#include "complex/complex_parts.h"
 #include "complex/extended.h"
-#include "complex/parts.h"
 
 namespace nuvaq {
 

@@ -4,8 +4,8 @@
 #include <bit>
 
 #include "complex/complex.h"
+#include "complex/complex_parts.h"
 #include "complex/extended.h"
-#include "complex/parts.h"
 
 namespace nuvaq {
 namespace {

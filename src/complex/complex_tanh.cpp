@@ -1,8 +1,8 @@
 // tanh z = (sinh x cosh x + i sin y cos y) / (cos^2 y + sinh^2 x), and tan z = -i tanh(iz).
 #include "complex/complex.h"
+#include "complex/complex_parts.h"
 #include "complex/extended.h"
-#include "complex/parts.h"
-#include "complex/trig_reduction.h"
+#include "complex/extended_trig_reduction.h"
 
 namespace nuvaq {
 namespace {

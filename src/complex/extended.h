@@ -7,8 +7,6 @@
 #ifndef NUVAQ_COMPLEX_EXTENDED_H_
 #define NUVAQ_COMPLEX_EXTENDED_H_
 
-#include <cstdint>
-
 namespace nuvaq {
 
 using X87Extended = long double;
@@ -22,14 +20,6 @@ struct SinCosExtended {
 struct SinhCoshExtended {
   X87Extended sinh;
   X87Extended cosh;
-};
-
-// An argument of the circular functions reduced to [-pi/4, pi/4]: x = octant * pi/4 + high + low
-// (octant rounded up to an even number) modulo 2 pi. Only the low three bits of `octant` count.
-struct ReducedAngle {
-  uint32_t octant;
-  double high;
-  double low;
 };
 
 X87Extended ScalarSqrtExtended(X87Extended x);
@@ -50,8 +40,6 @@ X87Extended ScalarSinhExtended(X87Extended x);
 X87Extended ScalarCoshExtended(X87Extended x);
 SinhCoshExtended ScalarSinhCoshExtended(X87Extended x);
 
-// For finite x >= 2^30.
-ReducedAngle TrigReductionExtended(X87Extended x);
 X87Extended ScalarSinExtended(X87Extended x);
 X87Extended ScalarCosExtended(X87Extended x);
 SinCosExtended ScalarSinCosExtended(X87Extended x);

@@ -1,10 +1,10 @@
 // Arc sine and arc cosine in x87 extended precision. The leading terms of the series are formed
 // from a short head of the argument, so that their products are exact; from 0.5 up the arc sine
 // comes from that of the half angle, asin(a) = pi/2 - 2 asin(sqrt((1 - a) / 2)).
-#include "complex/angles.h"
 #include "complex/extended.h"
-#include "complex/odd_series.h"
-#include "complex/x87_bits.h"
+#include "complex/extended_angles.h"
+#include "complex/extended_bits.h"
+#include "complex/extended_series.h"
 
 namespace nuvaq {
 namespace {

@@ -1,9 +1,9 @@
 // Inverse hyperbolic sine and cosine in x87 extended precision: ln(a + sqrt(a^2 + 1)) and
 // ln(a + sqrt(a^2 - 1)), the sum carried in two parts, and series near 0 and near 1.
 #include "complex/extended.h"
-#include "complex/log_table_method.h"
-#include "complex/odd_series.h"
-#include "complex/x87_bits.h"
+#include "complex/extended_bits.h"
+#include "complex/extended_log_method.h"
+#include "complex/extended_series.h"
 
 namespace nuvaq {
 namespace {

@@ -2,10 +2,10 @@
 // whose tangent z is a multiple of 1/128: atan(u/w) = atan(z) + atan((u - z w) / (w + z u)). The
 // table covers [0, pi], so that an entry's index also holds the quadrant.
 #include "complex/angle_table.h"
-#include "complex/angles.h"
 #include "complex/extended.h"
-#include "complex/odd_series.h"
-#include "complex/x87_bits.h"
+#include "complex/extended_angles.h"
+#include "complex/extended_bits.h"
+#include "complex/extended_series.h"
 
 namespace nuvaq {
 namespace {

@@ -1,9 +1,9 @@
 // Inverse hyperbolic tangent in x87 extended precision: from 1/4 up the logarithm of
 // (1 + |x|)/(1 - |x|), the quotient carried in two parts, and below that a series.
 #include "complex/extended.h"
-#include "complex/log_table_method.h"
-#include "complex/odd_series.h"
-#include "complex/x87_bits.h"
+#include "complex/extended_bits.h"
+#include "complex/extended_log_method.h"
+#include "complex/extended_series.h"
 
 namespace nuvaq {
 namespace {

@@ -1,5 +1,5 @@
 // The exponential in x87 extended precision: by a table, below 2^-5 by a series.
-#include "complex/exp_reduction.h"
+#include "complex/extended_exp_reduction.h"
 
 namespace nuvaq {
 namespace {

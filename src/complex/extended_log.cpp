@@ -1,8 +1,8 @@
 // Natural logarithms of x and 1 + x in x87 extended precision: by a table, and near the zero of the
 // logarithm by series whose leading terms are formed without an error.
 #include "complex/extended.h"
-#include "complex/log_table_method.h"
-#include "complex/x87_bits.h"
+#include "complex/extended_bits.h"
+#include "complex/extended_log_method.h"
 
 namespace nuvaq {
 namespace {

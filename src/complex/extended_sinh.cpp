@@ -1,7 +1,7 @@
 // Hyperbolic sine and cosine in x87 extended precision, alone and both at once.
 #include <bit>
 
-#include "complex/exp_reduction.h"
+#include "complex/extended_exp_reduction.h"
 
 namespace nuvaq {
 namespace {

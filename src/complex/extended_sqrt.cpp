@@ -1,5 +1,5 @@
 #include "complex/extended.h"
-#include "complex/x87_bits.h"
+#include "complex/extended_bits.h"
 #include "frame/rsqrt_seed_table.h"
 
 namespace nuvaq {

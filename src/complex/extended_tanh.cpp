@@ -1,7 +1,7 @@
 // Hyperbolic tangent in x87 extended precision.
 #include <bit>
 
-#include "complex/exp_reduction.h"
+#include "complex/extended_exp_reduction.h"
 
 namespace nuvaq {
 namespace {

@@ -1,6 +1,6 @@
 #include "complex/extended.h"
-#include "complex/trig_reduction.h"
-#include "complex/x87_bits.h"
+#include "complex/extended_bits.h"
+#include "complex/extended_trig_reduction.h"
 
 namespace nuvaq {
 namespace {

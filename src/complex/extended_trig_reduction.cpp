@@ -1,5 +1,6 @@
-#include "complex/extended.h"
-#include "complex/x87_bits.h"
+#include "complex/extended_trig_reduction.h"
+
+#include "complex/extended_bits.h"
 #include "frame/compensated_sum.h"
 
 namespace nuvaq {
@@ -15,8 +16,7 @@ constexpr int kFieldBits = 31;
 constexpr X87Extended kQuarterPiHigh = 0x1.921fb544p-1L;  // 31 bits
 constexpr X87Extended kQuarterPiLow = 0x1.0b4611a626331p-35L;
 
-constexpr X87Extended kFractionSplitter = 0x1.8p32L;  // keeps 31 bits
-constexpr X87Extended kResultSplitter = 0x1.8p12L;    // keeps 51 bits, which a binary64 holds
+constexpr X87Extended kResultSplitter = 0x1.8p12L;  // keeps 51 bits, which a binary64 holds
 
 X87Extended ClearLowBits(X87Extended x, int count) {
   const X87Bits bits = ToBits(x);
@@ -25,7 +25,7 @@ X87Extended ClearLowBits(X87Extended x, int count) {
 
 }  // namespace
 
-ReducedAngle TrigReductionExtended(X87Extended x) {
+OctantRemainder TrigReductionExtended(X87Extended x) {
   // Both halves have 32 bits, so that their products with a field are exact.
   const X87Extended scaled = x * kFieldScale;
   const X87Extended high = ClearLowBits(scaled, 32);
@@ -62,15 +62,15 @@ ReducedAngle TrigReductionExtended(X87Extended x) {
   sum.Add(high * field[6] + low * field[5]);
 
   const X87Extended last = high * field[7] + low * field[6];
-  const X87Extended fraction = Head(last + sum.value, kFractionSplitter);
+  const X87Extended fraction = Head(last + sum.value, kSplitAt32);
   const X87Extended fraction_rest = sum.error + ((sum.value - fraction) + last);
 
   const X87Extended product = kQuarterPiHigh * fraction;  // exact
   const X87Extended product_rest =
       (fraction + fraction_rest) * kQuarterPiLow + fraction_rest * kQuarterPiHigh;
   const X87Extended result = Head(product + product_rest, kResultSplitter);
-  return {static_cast<uint32_t>(octant), static_cast<double>(result),
-          static_cast<double>((product - result) + product_rest)};
+  return {static_cast<uint32_t>(octant),
+          {static_cast<double>(result), static_cast<double>((product - result) + product_rest)}};
 }
 
 }  // namespace nuvaq

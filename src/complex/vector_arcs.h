@@ -2,8 +2,8 @@
 #ifndef NUVAQ_COMPLEX_VECTOR_ARCS_H_
 #define NUVAQ_COMPLEX_VECTOR_ARCS_H_
 
-#include "complex/two_part.h"
 #include "complex/vector_methods.h"
+#include "complex/vector_two_part.h"
 #include "frame/batch.h"
 
 namespace nuvaq {

@@ -5,8 +5,8 @@
 #define NUVAQ_COMPLEX_VECTOR_METHODS_H_
 
 #include "complex/angle_table.h"
-#include "complex/log_table_method.h"
-#include "complex/two_part.h"
+#include "complex/log_table.h"
+#include "complex/vector_two_part.h"
 #include "frame/batch.h"
 
 namespace nuvaq {
@@ -60,8 +60,8 @@ NUVAQ_INLINE TwoPart Ln(TwoPart s, TwoPart excess) {
   const F64x8 rest = (start.low + (f_low + half_square.low)) + tail;
 
   const TwoPart entry = Entries(kLogPairs[0], index);
-  const TwoPart table = OrderedSum(exponent * double{kLn2High}, entry.high);
-  const F64x8 table_low = Fma(exponent, double{kLn2Low}, entry.low);
+  const TwoPart table = OrderedSum(exponent * kLn2High, entry.high);
+  const F64x8 table_low = Fma(exponent, kLn2Low, entry.low);
   const TwoPart sum = OrderedSum(Select(near_one, 0.0, table.high), start.high);
   return {sum.high, (sum.low + Select(near_one, 0.0, table.low + table_low)) + rest};
 }

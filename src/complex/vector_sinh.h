@@ -5,9 +5,9 @@
 
 #include <bit>
 
-#include "complex/exp_reduction.h"
-#include "complex/two_part.h"
+#include "complex/exp2_table.h"
 #include "complex/vector_methods.h"
+#include "complex/vector_two_part.h"
 #include "frame/batch.h"
 #include "frame/large_angle64.h"
 

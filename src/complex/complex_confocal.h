@@ -2,8 +2,8 @@
 // lies on an ellipse and a hyperbola with the foci -1 and 1. The ellipse's half axis A = (R + S)/2,
 // from the distances R and S to the foci, gives the one part of both functions, acosh(A); the other
 // is the angle acos(u/A) or asin(u/A).
-#ifndef NUVAQ_COMPLEX_CONFOCAL_H_
-#define NUVAQ_COMPLEX_CONFOCAL_H_
+#ifndef NUVAQ_COMPLEX_COMPLEX_CONFOCAL_H_
+#define NUVAQ_COMPLEX_COMPLEX_CONFOCAL_H_
 
 #include "complex/extended.h"
 
@@ -53,4 +53,4 @@ class Confocal {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_COMPLEX_CONFOCAL_H_
+#endif  // NUVAQ_COMPLEX_COMPLEX_CONFOCAL_H_

@@ -1,6 +1,6 @@
 // What the scalar complex functions share beyond the classes of their binary64 parts.
-#ifndef NUVAQ_COMPLEX_PARTS_H_
-#define NUVAQ_COMPLEX_PARTS_H_
+#ifndef NUVAQ_COMPLEX_COMPLEX_PARTS_H_
+#define NUVAQ_COMPLEX_COMPLEX_PARTS_H_
 
 #include <bit>
 #include <cstdint>
@@ -41,4 +41,4 @@ inline Nuv64fc Finish(double re, double im) {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_COMPLEX_PARTS_H_
+#endif  // NUVAQ_COMPLEX_COMPLEX_PARTS_H_

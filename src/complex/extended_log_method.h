@@ -1,32 +1,14 @@
-// The logarithm of a value v in two parts, through a table of short reciprocals r:
-//
-//   ln(2^k * m) = k * ln 2 - ln r + ln(1 + f),  f = m * r - 1,  |f| < 2^-8
-//
-// r has 11 bits, so that f is exact but for the rounding of the low part. The heads of ln 2 and of
-// -ln r are short too: only the last addition rounds a large term.
-#ifndef NUVAQ_COMPLEX_LOG_TABLE_METHOD_H_
-#define NUVAQ_COMPLEX_LOG_TABLE_METHOD_H_
+// The logarithm of an extended value, or of one in two parts, by the method of log_table.h.
+#ifndef NUVAQ_COMPLEX_EXTENDED_LOG_METHOD_H_
+#define NUVAQ_COMPLEX_EXTENDED_LOG_METHOD_H_
 
 #include <bit>
 #include <cstdint>
 
-#include "complex/x87_bits.h"
+#include "complex/extended_bits.h"
+#include "complex/log_table.h"
 
 namespace nuvaq {
-
-// Entry j is for significands from 1 + j/256 to 1 + (j + 1)/256.
-inline constexpr double kLogReciprocals[256] = {
-#include "complex/log_reciprocals.inc"
-};
-
-// -ln r as the term that joins the head of k * ln 2 and the one that joins its tail.
-using LogPairs = double[256][2];
-inline constexpr LogPairs kLogPairs = {
-#include "complex/log_pairs.inc"
-};
-
-inline constexpr X87Extended kLn2High = 0x1.62e42ffp-1L;  // 29 bits
-inline constexpr X87Extended kLn2Low = -0x1.718432a1b0e26p-35L;
 
 // ln(1 + f) - f for |f| < 2^-8
 inline X87Extended Log1pTail(X87Extended f) {
@@ -77,4 +59,4 @@ inline X87Extended LogOfSignificand(uint64_t significand, int exponent, X87Exten
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_COMPLEX_LOG_TABLE_METHOD_H_
+#endif  // NUVAQ_COMPLEX_EXTENDED_LOG_METHOD_H_

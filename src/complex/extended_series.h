@@ -1,10 +1,10 @@
 // Odd functions near zero in x87 extended precision: f(x) = x + c1 x^3 + c2 x^5 + ...
-#ifndef NUVAQ_COMPLEX_ODD_SERIES_H_
-#define NUVAQ_COMPLEX_ODD_SERIES_H_
+#ifndef NUVAQ_COMPLEX_EXTENDED_SERIES_H_
+#define NUVAQ_COMPLEX_EXTENDED_SERIES_H_
 
 #include <cstddef>
 
-#include "complex/x87_bits.h"
+#include "complex/extended_bits.h"
 
 namespace nuvaq {
 
@@ -64,4 +64,4 @@ struct ShortOddSeries {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_COMPLEX_ODD_SERIES_H_
+#endif  // NUVAQ_COMPLEX_EXTENDED_SERIES_H_

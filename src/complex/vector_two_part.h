@@ -3,8 +3,8 @@
 //
 // Sums, differences and products are good to 2^-100 of their operands, roots and quotients to
 // 2^-65.
-#ifndef NUVAQ_COMPLEX_TWO_PART_H_
-#define NUVAQ_COMPLEX_TWO_PART_H_
+#ifndef NUVAQ_COMPLEX_VECTOR_TWO_PART_H_
+#define NUVAQ_COMPLEX_VECTOR_TWO_PART_H_
 
 #include "frame/vector.h"
 
@@ -110,4 +110,4 @@ NUVAQ_INLINE F64x8 Round(TwoPart x, F64x8 error, Lanes8& rest) {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_COMPLEX_TWO_PART_H_
+#endif  // NUVAQ_COMPLEX_VECTOR_TWO_PART_H_

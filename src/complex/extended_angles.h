@@ -1,6 +1,6 @@
 // Multiples of pi/4 as the nearest binary64 and extended values.
-#ifndef NUVAQ_COMPLEX_ANGLES_H_
-#define NUVAQ_COMPLEX_ANGLES_H_
+#ifndef NUVAQ_COMPLEX_EXTENDED_ANGLES_H_
+#define NUVAQ_COMPLEX_EXTENDED_ANGLES_H_
 
 #include "complex/extended.h"
 
@@ -18,4 +18,4 @@ inline constexpr X87Extended kPiExtended = 0xc90fdaa22168c235p-62L;
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_COMPLEX_ANGLES_H_
+#endif  // NUVAQ_COMPLEX_EXTENDED_ANGLES_H_

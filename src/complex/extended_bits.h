@@ -1,7 +1,7 @@
 // Taking x87 extended values apart and putting them together. The parts are moved as the unit
 // itself stores and loads them, eight bytes and two, so that a value just stored is not waited for.
-#ifndef NUVAQ_COMPLEX_X87_BITS_H_
-#define NUVAQ_COMPLEX_X87_BITS_H_
+#ifndef NUVAQ_COMPLEX_EXTENDED_BITS_H_
+#define NUVAQ_COMPLEX_EXTENDED_BITS_H_
 
 #include <cstddef>
 #include <cstdint>
@@ -111,4 +111,4 @@ inline X87Extended Horner(X87Extended x, const X87Extended (&coefficients)[N]) {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_COMPLEX_X87_BITS_H_
+#endif  // NUVAQ_COMPLEX_EXTENDED_BITS_H_

@@ -1,18 +1,18 @@
 // What sine, cosine and tangent begin with: the argument taken modulo pi/4.
-#ifndef NUVAQ_COMPLEX_TRIG_REDUCTION_H_
-#define NUVAQ_COMPLEX_TRIG_REDUCTION_H_
+#ifndef NUVAQ_COMPLEX_EXTENDED_TRIG_REDUCTION_H_
+#define NUVAQ_COMPLEX_EXTENDED_TRIG_REDUCTION_H_
 
 #include <cstdint>
 #include <iterator>
 
 #include "complex/extended.h"
-#include "complex/x87_bits.h"
+#include "complex/extended_bits.h"
 #include "frame/compensated_sum.h"
 
 namespace nuvaq {
 
 // An argument as octant * pi/4 + rest.value + rest.error, with an odd octant counted up to the next
-// even one, so that the rest lies in [-pi/4, pi/4].
+// even one, so that the rest lies in [-pi/4, pi/4]. Only the low three bits of `octant` count.
 struct OctantRemainder {
   uint32_t octant;
   CompensatedSum<X87Extended> rest;
@@ -28,14 +28,13 @@ struct OctantRemainder {
                                           -0x1.fc8f8cbb5bf6cp-98L};
   constexpr X87Extended kFivePieces[] = {0x1.921fb544p-1L, 0x1.0b4611a6p-35L, 0x1.3198a2ep-70L,
                                          0x1.b839a252p-105L, 0x1.27044533e63ap-143L};
-  constexpr X87Extended kSplitter = 0x1.8p32L;
 
   const auto octant = static_cast<int64_t>(x * kFourOverPi);
   if (octant == 0) return {0, {x}};
   const auto count = static_cast<X87Extended>(octant + (octant & 1));
   const auto subtract = [&](const auto& pieces) {
     const X87Extended first = x - count * pieces[0];
-    const X87Extended head = Head(first, kSplitter);
+    const X87Extended head = Head(first, kSplitAt32);
     CompensatedSum<X87Extended> rest{head, first - head};
     for (size_t i = 1; i < std::size(pieces); ++i) rest.Add(-count * pieces[i]);
     return rest;
@@ -44,13 +43,14 @@ struct OctantRemainder {
           x < kThreePieceLimit ? subtract(kThreePieces) : subtract(kFivePieces)};
 }
 
+// For finite x >= 2^30.
+OctantRemainder TrigReductionExtended(X87Extended x);
+
 // For any finite x > 0.
 [[gnu::always_inline]] inline OctantRemainder ReduceToOctant(X87Extended x) {
-  if (x < 0x1p30L) return SubtractOctants(x);
-  const ReducedAngle angle = TrigReductionExtended(x);
-  return {angle.octant, {angle.high, angle.low}};
+  return x < 0x1p30L ? SubtractOctants(x) : TrigReductionExtended(x);
 }
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_COMPLEX_TRIG_REDUCTION_H_
+#endif  // NUVAQ_COMPLEX_EXTENDED_TRIG_REDUCTION_H_
