@@ -247,7 +247,9 @@ TEST(ComplexArithmetic, PrecisionFlag) {
   constexpr uint32_t kStandard = 0x1f80, kPrecision = 0x20;
   const float third = 1.0f / 3;
   const Nuv32fc one = {1, 1}, thirds = {third, third}, big = {3e38f, 0}, real_third = {third, 0};
+  const Nuv32fc infinite = {INFINITY, INFINITY}, one_third = {1, third}, zero = {0, 0};
   const Nuv64fc wide_one = {1, 1}, wide_thirds = {1.0 / 3, 1.0 / 3}, wide_real = {1.0 / 3, 0};
+  const Nuv64fc wide_big = {1e308, 0};
   const struct {
     const char* function;
     const void* a;
@@ -258,14 +260,17 @@ TEST(ComplexArithmetic, PrecisionFlag) {
       {"nuvsAdd_32fc_A24", &one, &thirds, true},
       {"nuvsSub_32fc_A24", &one, &thirds, true},
       {"nuvsAdd_64fc_A53", &wide_one, &wide_thirds, false},
+      {"nuvsAdd_64fc_A53", &wide_big, &wide_big, true},  // not finite, so added once more
       {"nuvsSub_64fc_A53", &wide_one, &wide_thirds, true},
       {"nuvsMul_32fc_A24", &thirds, &thirds, false},
       {"nuvsMul_32fc_A24", &big, &big, true},  // left by the fast method, like those below
+      {"nuvsMul_32fc_A24", &infinite, &one_third, true},  // 1 - third rounded to binary32
       {"nuvsMul_32fc_A11", &thirds, &big, false},
       {"nuvsMul_32fc_A11", &one, &one, false},
       {"nuvsMul_32fc_A11", &real_third, &real_third, true},
       {"nuvsMul_64fc_A53", &wide_thirds, &wide_thirds, false},
       {"nuvsMul_64fc_A53", &wide_real, &wide_real, true},
+      {"nuvsLog10_32fc_A24", &zero, &zero, false},  // left by the vector method
   };
   for (const auto& row : cases) {
     Nuv64fc y;

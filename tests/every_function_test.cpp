@@ -145,11 +145,12 @@ TEST_P(EveryFunction, StaysWithinItsArrays) {
 }
 
 TEST_P(EveryFunction, WorksInPlace) {
-  if (source_bytes_ != result_bytes_) GTEST_SKIP() << "source and destination differ in type";
+  if (source_bytes_ < result_bytes_) return;  // no room for the results
   const Results expected = OneByOne();
   const NuvStatus status = LastWarning(expected.codes, kElements);
   Bytes a = a_, other(a_.size());
   EXPECT_EQ(function_(a.data(), b_.data(), a.data(), other.data(), kElements), status);
+  a.resize(expected.d.size());
   EXPECT_EQ(a, expected.d);
   if (function_.HasTwoSources()) {
     Bytes b = b_;
@@ -213,6 +214,29 @@ TEST_P(EveryFunction, GivesTheEnvironmentBack) {
         EXPECT_EQ(e, expected.e);
       }
     }
+  }
+}
+
+// The lanes beside a single element must not raise the flag for it.
+TEST_P(EveryFunction, RaisesPrecisionForItsElementsAlone) {
+  constexpr int kCopies = 64;
+  const auto copies = [](const char* element, size_t bytes) {
+    Bytes all;
+    for (int i = 0; i < kCopies; ++i) all.insert(all.end(), element, element + bytes);
+    return all;
+  };
+  Bytes d(kCopies * result_bytes_), e(d.size());
+  for (int i = 0; i < kElements; ++i) {
+    const Bytes a = copies(&a_[i * source_bytes_], source_bytes_);
+    const Bytes b = copies(&b_[i * source_bytes_], source_bytes_);
+    const auto mxcsr_after = [&](int n) {
+      kUsual.Load();
+      function_(a.data(), b.data(), d.data(), e.data(), n);
+      const uint32_t mxcsr = ReadMxcsr();
+      kUsual.Load();
+      return mxcsr;
+    };
+    EXPECT_EQ(mxcsr_after(1), mxcsr_after(kCopies)) << "element " << i;
   }
 }
 

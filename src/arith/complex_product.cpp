@@ -6,6 +6,7 @@
 //   others   from the exact products: binary32 elements in binary64, binary64 elements with what
 //            each rounding loses
 #include <initializer_list>
+#include <limits>
 
 #include "arith/binary64.h"
 #include "arith/product_sum.h"
@@ -85,38 +86,53 @@ struct ScaledSum {
 
 // --- infinities and NaNs ------------------------------------------------------------------------
 
-bool IsZero(const Nuv64fc& z) { return z.re == 0 && z.im == 0; }
-bool IsFinite(const Nuv64fc& z) { return __builtin_isfinite(z.re) && __builtin_isfinite(z.im); }
-bool HasNan(const Nuv64fc& z) { return IsNan(z.re) || IsNan(z.im); }
+template <class Complex>
+bool AllZero(const Complex& z) {
+  return IsZero(z.re) && IsZero(z.im);
+}
+template <class Complex>
+bool AllFinite(const Complex& z) {
+  return IsFinite(z.re) && IsFinite(z.im);
+}
+template <class Complex>
+bool HasNan(const Complex& z) {
+  return IsNan(z.re) || IsNan(z.im);
+}
 
 // The first NaN made quiet, or that of an invalid operation.
-double AnyNan(std::initializer_list<double> numbers) {
-  for (const double x : numbers) {
+template <class Real>
+Real AnyNan(std::initializer_list<Real> numbers) {
+  for (const Real x : numbers) {
     if (IsNan(x)) return x + x;
   }
-  return -__builtin_nan("");
+  return -std::numeric_limits<Real>::quiet_NaN();
 }
 
 // The direction of an infinite number: what isn't infinite counts as a zero, NaNs too.
-Nuv64fc Direction(const Nuv64fc& z) {
-  const auto part = [](double x) { return __builtin_copysign(IsInfinite(x) ? 1.0 : 0.0, x); };
+template <class Complex>
+Complex Direction(const Complex& z) {
+  const auto part = [](auto x) {
+    const decltype(x) size = IsInfinite(x);
+    return IsNegative(x) ? -size : size;
+  };
   return {part(z.re), part(z.im)};
 }
 
 // An infinity times anything but a zero or a NaN is infinite, in the parts whose sign is known.
 // Where a.re and b.im are NaNs, `b_im_first` settles which one the imaginary part takes.
-template <bool kConjugate>
-Nuv64fc ProductNotFinite(Nuv64fc a, Nuv64fc b, bool b_im_first = false) {
+template <bool kConjugate, class Complex>
+Complex ProductNotFinite(Complex a, Complex b, bool b_im_first = false) {
   const bool a_infinite = HasInfinity(a), b_infinite = HasInfinity(b);
-  if (IsZero(a) || IsZero(b) || (HasNan(a) && !a_infinite) || (HasNan(b) && !b_infinite)) {
-    const double im =
+  if (AllZero(a) || AllZero(b) || (HasNan(a) && !a_infinite) || (HasNan(b) && !b_infinite)) {
+    const auto im =
         b_im_first ? AnyNan({a.im, b.re, b.im, a.re}) : AnyNan({a.im, b.re, a.re, b.im});
     return {AnyNan({a.re, b.re, a.im, b.im}), im};
   }
   if (a_infinite) a = Direction(a);
   if (b_infinite) b = Direction(b);
-  const Nuv64fc y = Product<kConjugate>(a, b, FusedSum());
-  return {y.re * __builtin_inf(), y.im * __builtin_inf()};
+  const Complex y = Product<kConjugate>(a, b, FusedSum());
+  constexpr auto kInfinity = std::numeric_limits<decltype(y.re)>::infinity();
+  return {y.re * kInfinity, y.im * kInfinity};
 }
 
 // --- binary32 -----------------------------------------------------------------------------------
@@ -146,11 +162,9 @@ struct Product32fc {
   }
 
   static NuvStatus Special(const Nuv32fc& a, const Nuv32fc& b, Nuv32fc& y) {
-    const Nuv64fc wide_a = {a.re, a.im}, wide_b = {b.re, b.im};
-    if (IsFinite(wide_a) && IsFinite(wide_b)) return nuvStatusOverflow;
+    if (AllFinite(a) && AllFinite(b)) return nuvStatusOverflow;
     constexpr bool kImOfBFirst = !kConjugate;
-    const Nuv64fc wide = ProductNotFinite<kConjugate>(wide_a, wide_b, kImOfBFirst);
-    y = {static_cast<float>(wide.re), static_cast<float>(wide.im)};
+    y = ProductNotFinite<kConjugate>(a, b, kImOfBFirst);
     return nuvStatusOk;
   }
 };
@@ -192,7 +206,7 @@ struct Product64fc {
   }
 
   static NuvStatus Special(const Nuv64fc& a, const Nuv64fc& b, Nuv64fc& y) {
-    if (!IsFinite(a) || !IsFinite(b)) {
+    if (!AllFinite(a) || !AllFinite(b)) {
       y = ProductNotFinite<kConjugate>(a, b);
       return nuvStatusOk;
     }

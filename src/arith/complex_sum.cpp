@@ -40,14 +40,21 @@ struct Reported {
   }
 };
 
-// Raises no flags.
+// Raises flags for those elements alone that are not finite.
 struct Sum64fc : Reported<Sum> {
   using Guard = FpEnvironmentGuard;
 
   static NUVAQ_INLINE F64x8 Compute(F64x8 a, F64x8 b, Lanes8& rest) {
     const F64x8 y = a + b;
-    rest = ElementsOf(IsInfinite(y));
+    rest = ElementsOf(NotFinite(y));
     return y;
+  }
+  static NuvStatus Special(const Nuv64fc& a, const Nuv64fc& b, Nuv64fc& y) {
+    const auto sum = [](double x1, double x2) {
+      return (WithFlags<F64x8>(x1) + WithFlags<F64x8>(x2)).lanes.v[0];
+    };
+    y = {sum(a.re, b.re), sum(a.im, b.im)};
+    return HasInfinity(y) ? Reported::Special(a, b, y) : nuvStatusOk;
   }
 };
 

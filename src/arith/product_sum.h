@@ -7,6 +7,7 @@
 
 namespace nuvaq {
 
+NUVAQ_INLINE float Fma(float a, float b, float c) { return __builtin_fmaf(a, b, c); }
 NUVAQ_INLINE double Fma(double a, double b, double c) { return __builtin_fma(a, b, c); }
 NUVAQ_INLINE double Fms(double a, double b, double c) { return __builtin_fma(a, b, -c); }
 

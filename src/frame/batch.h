@@ -20,6 +20,8 @@ struct C64x8 {
 };
 
 // Idle lanes of the last, partial vector hold this value: no function has a special case there.
+// Those of complex elements with parted lanes repeat the first element instead: their functions may
+// raise the precision flag, and idle lanes must not do so on their own.
 constexpr float TailFillConstant = 0.75f;
 
 // The `count` low bits.
@@ -118,7 +120,7 @@ struct Batch<Nuv32fc, Layout::kSplit> {
     return Split(Parts::Load(&p->re), Parts::Load(&p[8].re));
   }
   static NUVAQ_INLINE Vector Load(const Nuv32fc* p, int count) {
-    const F32x16 fill(TailFillConstant);
+    const F32x16 fill = _mm512_castsi512_ps(_mm512_broadcastq_epi64(_mm_loadu_si64(p)));
     const uint32_t parts = LowBits(2 * count);
     return Split(_mm512_mask_loadu_ps(fill.v, parts & 0xffff, &p->re),
                  _mm512_mask_loadu_ps(fill.v, parts >> 16, &p[8].re));
@@ -164,7 +166,7 @@ struct Batch<Nuv64fc, Layout::kSplit> {
     return Split(Parts::Load(&p->re), Parts::Load(&p[4].re));
   }
   static NUVAQ_INLINE Vector Load(const Nuv64fc* p, int count) {
-    const F64x8 fill(static_cast<double>(TailFillConstant));
+    const F64x8 fill = _mm512_broadcast_f64x2(_mm_loadu_pd(&p->re));
     const uint32_t parts = LowBits(2 * count);
     return Split(_mm512_mask_loadu_pd(fill.v, parts & 0xff, &p->re),
                  _mm512_mask_loadu_pd(fill.v, parts >> 8, &p[4].re));

@@ -55,7 +55,7 @@ struct ComplexElementLoop {
     const C64x8 low = kVectorMethod(C64x8{Widen(x.re).low, Widen(x.im).low}..., low_rest);
     const C64x8 high = kVectorMethod(C64x8{Widen(x.re).high, Widen(x.im).high}..., high_rest);
     rest = static_cast<Lanes16>(high_rest << 8 | low_rest);
-    return {NarrowAsCaller({low.re, high.re}), NarrowAsCaller({low.im, high.im})};
+    return {NarrowAsCaller({low.re, high.re}, ~rest), NarrowAsCaller({low.im, high.im}, ~rest)};
   }
 
   // The lanes that the method left get a NaN. Others that go to Special have their result, and only

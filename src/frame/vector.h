@@ -300,10 +300,12 @@ NUVAQ_INLINE U32x16 LowWords(U64x8 low, U64x8 high) {
   const __m512i even = _mm512_setr_epi32(0, 2, 4, 6, 8, 10, 12, 14, 16, 18, 20, 22, 24, 26, 28, 30);
   return _mm512_permutex2var_epi32(low.v, even, high.v);
 }
-// As the caller's MXCSR says: its rounding, flush-to-zero and flags.
-NUVAQ_INLINE F32x16 NarrowAsCaller(F64x16 a) {
-  return _mm512_insertf32x8(_mm512_castps256_ps512(_mm512_cvtpd_ps(a.low.v)),
-                            _mm512_cvtpd_ps(a.high.v), 1);
+// As the caller's MXCSR says: its rounding, flush-to-zero and flags. Other lanes than `lanes` get a
+// zero and raise nothing.
+NUVAQ_INLINE F32x16 NarrowAsCaller(F64x16 a, Lanes16 lanes = 0xffff) {
+  return _mm512_insertf32x8(
+      _mm512_castps256_ps512(_mm512_maskz_cvtpd_ps(static_cast<Lanes8>(lanes), a.low.v)),
+      _mm512_maskz_cvtpd_ps(static_cast<Lanes8>(lanes >> 8), a.high.v), 1);
 }
 
 // --- arithmetic that raises flags ---------------------------------------------------------------
