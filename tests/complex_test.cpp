@@ -2,6 +2,8 @@
 // which is the conversion of binary32 elements, the reports, and the caller's settings.
 #include <gtest/gtest.h>
 
+#include <vector>
+
 #include "frame/fp_environment.h"
 #include "tests/support/known_answers.h"
 
@@ -88,6 +90,23 @@ TEST(ComplexArrays, FollowTheCallersSettings) {
     ExpectAnswers(row.function, {row.answer});
     WriteMxcsr(usual);
   }
+}
+
+// The precision flag tells what the scalar functions' binary64 steps raised, and nothing else.
+TEST(ComplexArrays, RaiseNoPrecisionFlagForWhatTheirVectorMethodsLeave) {
+  const double infinity = __builtin_inf();
+  const auto raised = [](auto function, auto... operand) {
+    Nuv64fc results[8];
+    WriteMxcsr(0x1f80);
+    function(std::vector(8, operand).data()..., results, 8);
+    const uint32_t mxcsr = ReadMxcsr();
+    WriteMxcsr(0x1f80);
+    return mxcsr & 0x3f;
+  };
+  EXPECT_EQ(raised(nuvsTanh_64fc_A53, Nuv64fc{600, infinity}), 0u);
+  EXPECT_EQ(raised(nuvsPow_64fc_A53, Nuv64fc{0, 0}, Nuv64fc{0, 3000}), 0u);
+  EXPECT_EQ(raised(nuvsTanh_64fc_A53, Nuv64fc{600, 1}), 0x20u);
+  EXPECT_EQ(raised(nuvsPow_64fc_A53, Nuv64fc{2, 0}, Nuv64fc{0.1, 0}), 0x20u);
 }
 
 }  // namespace

@@ -110,17 +110,36 @@ NUVAQ_INLINE C64x8 VectorSqrt(C64x8 z, Lanes8& rest) {
   return {Select(left, v, u), WithSignOf(z.im, Select(left, u, v))};
 }
 
+// ln z, not rounded yet.
+struct ComplexLogarithm {
+  TwoPart re;
+  TwoPart im;
+  // The scalar function rounds the sum of squares, but near the unit circle only what is beyond 1.
+  F64x8 re_error;
+
+  NUVAQ_INLINE explicit ComplexLogarithm(C64x8 z) : im(Angle(Abs(z.im), z.re)) {
+    const TwoPart excess = FromUnitCircle(z);
+    re = Scale(Ln(SquaredModulus(z), excess), 0.5);
+    re_error = Select(Abs(excess.high) <= 0.029, 0x1p-124, 0x1.1p-64);
+  }
+};
+
+NUVAQ_INLINE C64x8 VectorLn(C64x8 z, Lanes8& rest) {
+  z = TakeSquarable(z, rest);
+  const ComplexLogarithm ln(z);
+  return {Round(ln.re, Fma(Abs(ln.re.high), 0x1p-62, ln.re_error), rest),
+          WithSignOf(z.im, Round(ln.im, ln.im.high * 0x1p-63, rest))};
+}
+
 NUVAQ_INLINE C64x8 VectorLog10(C64x8 z, Lanes8& rest) {
   z = TakeSquarable(z, rest);
+  const ComplexLogarithm ln(z);
   const TwoPart log10_e(0x1.bcb7b1526e50ep-2, 0x1.95355baaafad3p-57);
-  const TwoPart excess = FromUnitCircle(z);
-  const TwoPart re = Scale(Ln(SquaredModulus(z), excess), 0.5) * log10_e;
-  const TwoPart im = Angle(Abs(z.im), z.re) * log10_e;
-  // The scalar function's roundings add up to 2.7 * 2^-64 of a part, those here to 0.5 * 2^-64. It
-  // also rounds the sum of squares, but near the unit circle only what is beyond 1.
-  const F64x8 rounding = Select(Abs(excess.high) <= 0.029, 0x1p-125, 0x1p-65);
-  const F64x8 error = Fma(Abs(re.high), 0x1.1p-62, rounding);
-  return {Round(re, error, rest), WithSignOf(z.im, Round(im, im.high * 0x1p-62, rest))};
+  const TwoPart re = ln.re * log10_e, im = ln.im * log10_e;
+  // Otherwise the scalar function's roundings add up to 2.7 * 2^-64 of a part, and those here to
+  // 0.5 * 2^-64.
+  const F64x8 re_error = Fma(Abs(re.high), 0x1.1p-62, ln.re_error * log10_e.high);
+  return {Round(re, re_error, rest), WithSignOf(z.im, Round(im, im.high * 0x1p-62, rest))};
 }
 
 }  // namespace nuvaq

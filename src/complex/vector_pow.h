@@ -7,17 +7,6 @@
 
 namespace nuvaq {
 
-NUVAQ_INLINE C64x8 VectorLn(C64x8 z, Lanes8& rest) {
-  z = TakeSquarable(z, rest);
-  const TwoPart excess = FromUnitCircle(z);
-  const TwoPart re = Scale(Ln(SquaredModulus(z), excess), 0.5);
-  const TwoPart im = Angle(Abs(z.im), z.re);
-  // The scalar function rounds the sum of squares, but near the unit circle only what is beyond 1.
-  const F64x8 rounding = Select(Abs(excess.high) <= 0.029, 0x1p-124, 0x1.1p-64);
-  return {Round(re, Fma(Abs(re.high), 0x1p-62, rounding), rest),
-          WithSignOf(z.im, Round(im, im.high * 0x1p-63, rest))};
-}
-
 template <AngleReduction kReduce>
 NUVAQ_INLINE C64x8 VectorExp(C64x8 z, Lanes8& rest) {
   // Beyond 2^12 its values there do as well: infinities and zeros. A NaN stays one.
@@ -33,7 +22,10 @@ NUVAQ_INLINE C64x8 VectorExp(C64x8 z, Lanes8& rest) {
 // under the caller's settings.
 template <AngleReduction kReduce>
 NUVAQ_INLINE C64x8 VectorPow(C64x8 z, C64x8 w, Lanes8& rest) {
-  const C64x8 ln = VectorLn(z, rest);
+  C64x8 ln = VectorLn(z, rest);
+  // Lanes that are left by now must not raise flags.
+  if (rest != 0) [[unlikely]]
+    ln = {Select(rest, 0.0, ln.re), Select(rest, 0.0, ln.im)};
   const WithFlags a(ln.re), b(ln.im), c(w.re), d(w.im);
   return VectorExp<kReduce>({(c * a - d * b).lanes, (c * b + d * a).lanes}, rest);
 }

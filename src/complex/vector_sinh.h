@@ -232,7 +232,7 @@ NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
       NotLessEqual(Abs(x), 350.0) | Below(im, 0x1p-1022 * kScale) | NotLessEqual(Abs(im), 0x1p1000);
   F64x8 re = RoundSigned(h.sin * h.cos / divisor, kError, rest);
   // The scalar function lets the caller's rounding mode see how near to 1 this is.
-  if (const Lanes8 far = (512.0 <= Abs(z.re)) & ~(z.im == 0.0)) {
+  if (const Lanes8 far = (512.0 <= Abs(z.re)) & ~(z.im == 0.0) & ~rest) {
     re = Select(far, (WithFlags<F64x8>(re) + WithFlags<F64x8>(-0x1p-1022)).lanes, re);
   }
   return {re, Select(saturated, WithSignOf(im, 0.0), im * (1 / kScale))};

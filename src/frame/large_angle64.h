@@ -8,8 +8,8 @@
 namespace nuvaq {
 
 // x = 2 pi index / 512 + high + low, modulo 2 pi, with |high| up to about 2 pi / 1024. For -x the
-// index is 512 - index, and the other two change their sign. Their sum is
-// off by at most 2^-123 and 2^-104 of itself.
+// index is 512 - index, and the other two change their sign. Their sum is off by at most 2^-123 and
+// 2^-104 of itself.
 struct ReducedAngle64f {
   U64x8 index;
   F64x8 high;
