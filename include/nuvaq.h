@@ -9,11 +9,11 @@
  *     float x[1000], y[1000];
  *     NuvStatus status = nuvsCos_32f_A21(x, y, 1000);
  *
- * Arrays may start at any address. A destination may be the same array as a source; arrays must not
- * overlap in any other way.
+ * Arrays may start at any address. A destination may start where a source starts, if its elements
+ * are not larger; arrays must not overlap in any other way.
  *
- * A name ends in the element type and, where the function has several accuracies, the number of
- * correct bits to expect:
+ * A name ends in the element type and, but for the rounding functions, the number of correct bits
+ * to expect:
  *
  *     type   element            accuracy: high   medium   low
  *     32f    Nuv32f             A24              A21      A11
@@ -34,14 +34,12 @@
  *
  * Special values and floating-point settings
  *
- * A NaN among the operands gives a NaN, quiet, with its payload. Subnormal numbers count with their
- * value. Functions compute with rounding to nearest even, whatever the caller has set; the
+ * A NaN among the operands gives a quiet NaN, unless stated otherwise. Subnormal numbers count with
+ * their value. Functions compute with rounding to nearest even, whatever the caller has set; the
  * exceptions are the conjugate and those complex functions marked "caller's rounding" below.
  *
  * No call traps. The caller's rounding, flush-to-zero and exception masks are back in place on
- * return. Exception flags are not kept: those of the x87 unit are clear, and those of MXCSR as
- * before the call if the caller's settings were not the standard ones, else clear but for the
- * precision flag.
+ * return. Exception flags are not kept: a call may clear them, and may raise the precision flag.
  */
 #ifndef NUVAQ_H_
 #define NUVAQ_H_
@@ -230,7 +228,7 @@ NUVAQ_API NuvStatus nuvsCIS_64fc_A50(const Nuv64f* src, Nuv64fc* dst, int32_t n)
 NUVAQ_API NuvStatus nuvsCIS_64fc_A26(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 
 /* ---- Complex functions in extended precision ----
- * Each part of a result is rounded once from extended precision; the accuracies of a function don't
+ * Each part of a result is rounded from extended precision; the accuracies of a function don't
  * differ. Caller's rounding: it decides how binary32 results are rounded. On a branch cut the sign
  * of a zero part tells the side. Only an element whose operands have no zero, infinite or NaN part
  * gives a warning. */

@@ -32,6 +32,7 @@ TEST(RealArithmetic, RoundsOnceAndKeepsNans) {
                                        {{0x00800000, 0x3f000000}, {0x00400000}},
                                        {{0x80000000, 0x7f800000}, {0xffc00000}},
                                        {{0x7f800000, 0xffc00002}, {0xffc00002}},
+                                       {{0x7f800001, 0xffc00002}, {0x7fc00001}},
                                    });
   ExpectAnswers("nuvsMul_64f_A53",
                 {{{0x7ff0000000000000, 0x8000000000000000}, {0xfff8000000000000}}});

@@ -176,14 +176,18 @@ bool KeepsCallersRounding(const AnyFunction& function) {
          name == "nuvsSqrt_64fc_A53" || name == "nuvsExp_64fc_A53";
 }
 
+bool KeepsCallersSettings(const AnyFunction& function) {
+  return KeepsCallersRounding(function) || function.Info().function == std::string("Conj");
+}
+
 TEST_P(EveryFunction, GivesTheEnvironmentBack) {
-  constexpr uint32_t kControl = 0xffc0, kPrecisionFlag = 0x20;
+  constexpr uint32_t kControl = 0xffc0, kExceptionMasks = 0x1f80, kPrecisionFlag = 0x20;
   const Results expected = OneByOne();
   const FpState callers[] = {
       kUsual,           {0x1fa1, 0x037f},  // flags raised
       {0x9fc0, 0x037f},                    // subnormals flushed and taken as zero
       {0x7f80, 0x0f7f},                    // toward zero
-      {0x5fa0, 0x027f},                    // up; 53-bit x87 precision
+      {0x5fa1, 0x027f},                    // up, flags raised; 53-bit x87 precision
       {0x0000, 0x0340},                    // all exceptions unmasked
       {0x003f, 0x137e},                    // the same with flags raised
   };
@@ -199,12 +203,13 @@ TEST_P(EveryFunction, GivesTheEnvironmentBack) {
     EXPECT_EQ(x87_control, caller.x87_control);
     EXPECT_EQ(x87_flags, 0);
     EXPECT_EQ(mxcsr & kControl, caller.mxcsr & kControl);
+    // Only a call that had to change the settings brings the flags back.
+    const uint32_t decisive = KeepsCallersSettings(function_) ? kExceptionMasks : kControl;
     const uint32_t flags = mxcsr & ~kControl, before = caller.mxcsr & ~kControl;
-    if ((caller.mxcsr & kControl) == 0x1f80) {
+    if ((caller.mxcsr & decisive) == kExceptionMasks) {
       EXPECT_EQ(flags & ~kPrecisionFlag, 0);
       EXPECT_GE(flags, before & kPrecisionFlag);
-    } else if (!KeepsCallersRounding(function_) &&
-               function_.Info().function != std::string("Conj")) {
+    } else {
       EXPECT_EQ(flags, before);
     }
     if (!KeepsCallersRounding(function_)) {

@@ -71,8 +71,8 @@ class EnvironmentGuard {
     if constexpr (kX87 == X87Rule::kExtendedPrecision) SetX87(0x33f);
     if constexpr (kX87 == X87Rule::kDoublePrecision) SetX87(0x23f);
 
-    constexpr uint32_t kExceptionMasks =
-        0x1f80;  // the other control bits are 0 in the standard setting
+    // Also the standard setting: the other control bits are 0 there.
+    constexpr uint32_t kExceptionMasks = 0x1f80;
     constexpr uint32_t kDecisive = kMxcsr == MxcsrRule::kStandard ? 0xffc0 : kExceptionMasks;
     mxcsr_ = ReadMxcsr();
     if ((mxcsr_ & kDecisive) != kExceptionMasks) {

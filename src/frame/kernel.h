@@ -5,9 +5,10 @@
 // carries a value computed once a call.
 //
 //   Compute(x...)         The function on whole vectors. It returns a vector, or a Two of them for
-//   a Compute(x..., rest)   function with two destinations. With `rest` (a lane mask, zero on
-//   entry)
-//                         it names the lanes whose result is not valid.
+//   a
+//                         function with two destinations.
+//   Compute(x..., rest)   The same for a method that doesn't hold for every operand: in `rest`, a
+//                         lane mask that is zero on entry, it names the lanes it leaves.
 //   Large(x..., rest)     Optional: a second, slower method, run on the whole vector when Compute
 //                         left lanes. Its results replace the first ones in those lanes; it leaves
 //                         in `rest` those that it doesn't cover either.
