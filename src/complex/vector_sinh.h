@@ -114,9 +114,9 @@ struct SinhCosh {
   SinCosPair value;
   F64x8 exponent;
 
-  // Beyond 2^12 its value there does as well.
+  // Beyond 2^12 its value there does as well. A NaN stays one.
   explicit NUVAQ_INLINE SinhCosh(F64x8 x) {
-    const ExponentInSteps steps(Min(Abs(x), 0x1p12));
+    const ExponentInSteps steps(Min(0x1p12, Abs(x)));
     const TwoPart up = steps.Power(), down = steps.Inverse();
     const TwoPart sinh = OrderedSum(up.high, -down.high);
     const TwoPart cosh = OrderedSum(up.high, down.high);
@@ -190,7 +190,7 @@ struct SinhFactors {
   NUVAQ_INLINE SinhFactors(F64x8 x, F64x8 y, Lanes8& rest)
       : hyperbolic(x), circular(SinCos<kReduce>(y, rest)) {
     // Products of two factors, and the errors of these products, are normal.
-    rest |= Below(x, 0x1p-450) | Below(y, 0x1p-450) | NotFinite(x);
+    rest |= Below(x, 0x1p-450) | Below(y, 0x1p-450);
   }
 };
 
