@@ -47,35 +47,37 @@ NUVAQ_INLINE ArcExponential ExponentialOfAcosh(F64x8 x, F64x8 y) {
           Scale(Ln(SumOfLikeSigns(excess, TwoPart(1.0)), excess), 0.5)};
 }
 
-NUVAQ_INLINE F64x8 RoundArc(TwoPart x, Lanes8& rest) { return Round(x, x.high * kArcError, rest); }
+NUVAQ_INLINE F64x8 RoundArc(TwoPart x, LeftLanes& rest) {
+  return Round(x, x.high * kArcError, rest);
+}
 
-NUVAQ_INLINE C64x8 VectorAcosh(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorAcosh(C64x8 z, LeftLanes& rest) {
   z = TakeSquarable(z, rest, kArcLimit);
   const ArcExponential w = ExponentialOfAcosh(Abs(z.re), Abs(z.im));
   const TwoPart angle = Angle(w.im, FlipSign(w.re, Bits(z.re)));
   return {RoundArc(w.ln_modulus, rest), WithSignOf(z.im, RoundArc(angle, rest))};
 }
 
-NUVAQ_INLINE C64x8 VectorAcos(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorAcos(C64x8 z, LeftLanes& rest) {
   const C64x8 acosh = VectorAcosh(z, rest);
   return {Abs(acosh.im), WithSignOf(-z.im, acosh.re)};
 }
 
 // The modulus is that of acosh(iz), the angle the one to its right angle.
-NUVAQ_INLINE C64x8 VectorAsinh(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorAsinh(C64x8 z, LeftLanes& rest) {
   z = TakeSquarable(z, rest, kArcLimit);
   const ArcExponential w = ExponentialOfAcosh(Abs(z.im), Abs(z.re));
   return {WithSignOf(z.re, RoundArc(w.ln_modulus, rest)),
           WithSignOf(z.im, RoundArc(Angle(w.re, w.im), rest))};
 }
 
-NUVAQ_INLINE C64x8 VectorAsin(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorAsin(C64x8 z, LeftLanes& rest) {
   const C64x8 asinh = VectorAsinh({-z.im, z.re}, rest);
   return {asinh.im, -asinh.re};
 }
 
 // atanh z = ln(1 + 4x / |1 - z|^2) / 4 + i arg(1 - |z|^2 + 2iy) / 2, for x >= 0.
-NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, LeftLanes& rest) {
   z = TakeSquarable(z, rest, kArcLimit);
   const F64x8 x = Abs(z.re);
   const TwoPart y2 = ExactProduct(z.im, z.im);
@@ -99,7 +101,7 @@ NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, Lanes8& rest) {
   return {WithSignOf(z.re, Round(re, re_error, rest)), WithSignOf(z.im, Round(im, im_error, rest))};
 }
 
-NUVAQ_INLINE C64x8 VectorAtan(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorAtan(C64x8 z, LeftLanes& rest) {
   const C64x8 atanh = VectorAtanh({-z.im, z.re}, rest);
   return {atanh.im, -atanh.re};
 }

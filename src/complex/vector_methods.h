@@ -13,7 +13,7 @@ namespace nuvaq {
 
 // Leaves the lanes in which the square of a part could overflow or lose bits, and those that are
 // not finite, and puts a harmless number there.
-NUVAQ_INLINE C64x8 TakeSquarable(C64x8 z, Lanes8& rest, double limit = 0x1p500) {
+NUVAQ_INLINE C64x8 TakeSquarable(C64x8 z, auto& rest, double limit = 0x1p500) {
   const auto squarable = [=](F64x8 part) {
     const Lanes8 moderate = (Abs(part) <= limit) & (0x1p-400 <= Abs(part));
     return static_cast<Lanes8>(moderate | (Bits(Abs(part)) == uint64_t{0}));
@@ -98,7 +98,7 @@ NUVAQ_INLINE TwoPart Angle(TwoPart y, TwoPart x) {
   return {sum.high, sum.low + (entry.low + Select(down, -q_low, q_low))};
 }
 
-NUVAQ_INLINE C64x8 VectorSqrt(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorSqrt(C64x8 z, LeftLanes& rest) {
   z = TakeSquarable(z, rest);
   const TwoPart larger = Sqrt(Scale(Sqrt(SquaredModulus(z)) + Abs(z.re), 0.5));
   const TwoPart smaller = TwoPart(Abs(z.im)) / Scale(larger, 2.0);
@@ -131,7 +131,7 @@ NUVAQ_INLINE C64x8 VectorLn(C64x8 z, Lanes8& rest) {
           WithSignOf(z.im, Round(ln.im, ln.im.high * 0x1p-63, rest))};
 }
 
-NUVAQ_INLINE C64x8 VectorLog10(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorLog10(C64x8 z, LeftLanes& rest) {
   z = TakeSquarable(z, rest);
   const ComplexLogarithm ln(z);
   const TwoPart log10_e(0x1.bcb7b1526e50ep-2, 0x1.95355baaafad3p-57);

@@ -8,7 +8,7 @@
 namespace nuvaq {
 
 template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorExp(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorExp(C64x8 z, LeftLanes& rest) {
   // Beyond 2^12 its values there do as well: infinities and zeros. A NaN stays one.
   const Exponential modulus(Min(0x1p12, Max(-0x1p12, z.re)));
   const SinCosPair angle = SinCos<kReduce>(z.im, rest);
@@ -21,11 +21,13 @@ NUVAQ_INLINE C64x8 VectorExp(C64x8 z, Lanes8& rest) {
 // e^(w ln z). As in the scalar function, the logarithm is rounded to binary64 and the product taken
 // under the caller's settings.
 template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorPow(C64x8 z, C64x8 w, Lanes8& rest) {
-  C64x8 ln = VectorLn(z, rest);
+NUVAQ_INLINE C64x8 VectorPow(C64x8 z, C64x8 w, LeftLanes& rest) {
+  Lanes8 left = 0;
+  C64x8 ln = VectorLn(z, left);
   // Lanes that are left by now must not raise flags.
-  if (rest != 0) [[unlikely]]
-    ln = {Select(rest, 0.0, ln.re), Select(rest, 0.0, ln.im)};
+  if (left != 0) [[unlikely]]
+    ln = {Select(left, 0.0, ln.re), Select(left, 0.0, ln.im)};
+  rest |= left;
   const WithFlags a(ln.re), b(ln.im), c(w.re), d(w.im);
   return VectorExp<kReduce>({(c * a - d * b).lanes, (c * b + d * a).lanes}, rest);
 }

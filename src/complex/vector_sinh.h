@@ -130,11 +130,11 @@ struct SinhCosh {
 
 // Makes of an angle index pi/256 + high + low, modulo 2 pi. Of an index the lowest nine bits count.
 // Leaves the lanes that it doesn't cover.
-using AngleReduction = ReducedAngle64f(F64x8 y, Lanes8& rest);
+using AngleReduction = ReducedAngle64f(F64x8 y, LeftLanes& rest);
 
 constexpr double kModerateAngle = 0x1p32;
 
-NUVAQ_INLINE ReducedAngle64f ReduceModerate(F64x8 y, Lanes8& rest) {
+NUVAQ_INLINE ReducedAngle64f ReduceModerate(F64x8 y, LeftLanes& rest) {
   rest |= NotLessEqual(Abs(y), kModerateAngle);
   const NearestInteger n = Nearest(y * 0x1.45f306dc9c883p+6);
   const F64x8 first = Fnma(n.value, 0x1.921fb54442d18p-7, y);  // exact
@@ -144,16 +144,16 @@ NUVAQ_INLINE ReducedAngle64f ReduceModerate(F64x8 y, Lanes8& rest) {
 }
 
 // For every finite angle.
-NUVAQ_INLINE ReducedAngle64f ReduceAny(F64x8 y, Lanes8& rest) {
+NUVAQ_INLINE ReducedAngle64f ReduceAny(F64x8 y, LeftLanes& rest) {
   rest |= NotFinite(y);
-  Lanes8 large = 0;
-  const ReducedAngle64f a = ReduceModerate(y, large), b = TrigLargeArgReduce64f(y);
-  return {Bits(Select(large, AsFloat(b.index), AsFloat(a.index))), Select(large, b.high, a.high),
-          Select(large, b.low, a.low)};
+  LeftLanes beyond;
+  const ReducedAngle64f a = ReduceModerate(y, beyond), b = TrigLargeArgReduce64f(y);
+  return {Bits(Select(beyond.lanes, AsFloat(b.index), AsFloat(a.index))),
+          Select(beyond.lanes, b.high, a.high), Select(beyond.lanes, b.low, a.low)};
 }
 
 template <AngleReduction kReduce>
-NUVAQ_INLINE SinCosPair SinCos(F64x8 y, Lanes8& rest) {
+NUVAQ_INLINE SinCosPair SinCos(F64x8 y, LeftLanes& rest) {
   alignas(64) static constexpr double kHalfCircle[][4] = {
 #include "complex/half_circle.inc"
   };
@@ -177,7 +177,7 @@ NUVAQ_INLINE Lanes8 Below(F64x8 x, double least) {
 }
 
 // x rounded, a zero keeping its sign. `error` is relative.
-NUVAQ_INLINE F64x8 RoundSigned(TwoPart x, double error, Lanes8& rest) {
+NUVAQ_INLINE F64x8 RoundSigned(TwoPart x, double error, LeftLanes& rest) {
   return WithSignOf(x.high, Round(x, x.high * error, rest));
 }
 
@@ -187,7 +187,7 @@ struct SinhFactors {
   SinhCosh hyperbolic;
   SinCosPair circular;
 
-  NUVAQ_INLINE SinhFactors(F64x8 x, F64x8 y, Lanes8& rest)
+  NUVAQ_INLINE SinhFactors(F64x8 x, F64x8 y, LeftLanes& rest)
       : hyperbolic(x), circular(SinCos<kReduce>(y, rest)) {
     // Products of two factors, and the errors of these products, are normal.
     rest |= Below(x, 0x1p-450) | Below(y, 0x1p-450);
@@ -197,26 +197,26 @@ struct SinhFactors {
 // The scalar function is within 1.51 * 2^-63, this one within 2^-65.
 constexpr double kProductError = 0x1.cp-63;
 
-NUVAQ_INLINE F64x8 RoundProduct(TwoPart x, F64x8 exponent, Lanes8& rest) {
+NUVAQ_INLINE F64x8 RoundProduct(TwoPart x, F64x8 exponent, LeftLanes& rest) {
   return TimesPowerOfTwo(RoundSigned(x, kProductError, rest), exponent);
 }
 
 template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorSinh(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorSinh(C64x8 z, LeftLanes& rest) {
   const auto [h, c] = SinhFactors<kReduce>(z.re, z.im, rest);
   return {RoundProduct(h.value.sin * c.cos, h.exponent, rest),
           RoundProduct(h.value.cos * c.sin, h.exponent, rest)};
 }
 
 template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorCosh(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorCosh(C64x8 z, LeftLanes& rest) {
   const auto [h, c] = SinhFactors<kReduce>(z.re, z.im, rest);
   return {RoundProduct(h.value.cos * c.cos, h.exponent, rest),
           RoundProduct(h.value.sin * c.sin, h.exponent, rest)};
 }
 
 template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, LeftLanes& rest) {
   constexpr double kError = 0x1.2p-61;  // 4 * 2^-63 for the scalar function
   // From 380 on the imaginary part is a zero. The real part has long been 1 or -1 by then.
   const Lanes8 saturated = (380.0 <= Abs(z.re)) & ~NotFinite(z.re);
@@ -232,7 +232,7 @@ NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
       NotLessEqual(Abs(x), 350.0) | Below(im, 0x1p-1022 * kScale) | NotLessEqual(Abs(im), 0x1p1000);
   F64x8 re = RoundSigned(h.sin * h.cos / divisor, kError, rest);
   // The scalar function lets the caller's rounding mode see how near to 1 this is.
-  if (const Lanes8 far = (512.0 <= Abs(z.re)) & ~(z.im == 0.0) & ~rest) {
+  if (const Lanes8 far = (512.0 <= Abs(z.re)) & ~(z.im == 0.0) & ~rest.lanes) {
     re = Select(far, (WithFlags<F64x8>(re) + WithFlags<F64x8>(-0x1p-1022)).lanes, re);
   }
   return {re, Select(saturated, WithSignOf(im, 0.0), im * (1 / kScale))};
@@ -240,16 +240,16 @@ NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, Lanes8& rest) {
 
 // The functions of iz, turned back.
 template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorSin(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorSin(C64x8 z, LeftLanes& rest) {
   const C64x8 sinh = VectorSinh<kReduce>({-z.im, z.re}, rest);
   return {sinh.im, -sinh.re};
 }
 template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorCos(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorCos(C64x8 z, LeftLanes& rest) {
   return VectorCosh<kReduce>({-z.im, z.re}, rest);
 }
 template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorTan(C64x8 z, Lanes8& rest) {
+NUVAQ_INLINE C64x8 VectorTan(C64x8 z, LeftLanes& rest) {
   const C64x8 tanh = VectorTanh<kReduce>({-z.im, z.re}, rest);
   return {tanh.im, -tanh.re};
 }

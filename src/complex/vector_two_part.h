@@ -6,6 +6,7 @@
 #ifndef NUVAQ_COMPLEX_VECTOR_TWO_PART_H_
 #define NUVAQ_COMPLEX_VECTOR_TWO_PART_H_
 
+#include "frame/complex_element_loop.h"
 #include "frame/vector.h"
 
 namespace nuvaq {
@@ -105,6 +106,20 @@ NUVAQ_INLINE F64x8 Round(TwoPart x, F64x8 error, Lanes8& rest) {
   const F64x8 least = x.high + (x.low - error);
   const F64x8 most = x.high + (x.low + error);
   rest |= static_cast<Lanes8>(~(least == most));
+  return most;
+}
+
+// The same for a result. If that is to be rounded to binary32, neighbours will do as well, unless a
+// binary32 number or the middle of two is among them: a multiple of 2^28 units.
+NUVAQ_INLINE F64x8 Round(TwoPart x, F64x8 error, LeftLanes& rest) {
+  Lanes8 doubtful = 0;
+  const F64x8 most = Round(x, error, doubtful);
+  if (rest.for_binary32) {
+    const U64x8 least = Bits(x.high + (x.low - error));
+    doubtful &= ~(((least ^ Bits(most)) < uint64_t{1 << 28}) & AnyBit(least, (1 << 28) - 1) &
+                  AnyBit(Bits(most), (1 << 28) - 1));
+  }
+  rest |= doubtful;
   return most;
 }
 

@@ -22,6 +22,13 @@ enum class Reports {
   kOverflow,  // an infinite part in the result, all parts of the operands being finite and not zero
 };
 
+// The lanes that a vector method leaves.
+struct LeftLanes {
+  Lanes8 lanes = 0;
+  bool for_binary32 = false;  // what the results will be rounded to
+  NUVAQ_INLINE void operator|=(Lanes8 more) { lanes |= more; }
+};
+
 template <auto kRoutine, auto kVectorMethod, Reports kReports>
 struct ComplexElementLoop {
   using Guard = X87PrecisionGuard;
@@ -47,14 +54,17 @@ struct ComplexElementLoop {
  private:
   template <class... X>
   static NUVAQ_INLINE C64x8 Lanes(Lanes8& rest, X... x) {
-    return kVectorMethod(x..., rest);
+    LeftLanes left;
+    const C64x8 y = kVectorMethod(x..., left);
+    rest = left.lanes;
+    return y;
   }
   template <class... X>
   static NUVAQ_INLINE C32x16 Lanes(Lanes16& rest, X... x) {
-    Lanes8 low_rest = 0, high_rest = 0;
+    LeftLanes low_rest{.for_binary32 = true}, high_rest{.for_binary32 = true};
     const C64x8 low = kVectorMethod(C64x8{Widen(x.re).low, Widen(x.im).low}..., low_rest);
     const C64x8 high = kVectorMethod(C64x8{Widen(x.re).high, Widen(x.im).high}..., high_rest);
-    rest = static_cast<Lanes16>(high_rest << 8 | low_rest);
+    rest = static_cast<Lanes16>(high_rest.lanes << 8 | low_rest.lanes);
     return {NarrowAsCaller({low.re, high.re}, ~rest), NarrowAsCaller({low.im, high.im}, ~rest)};
   }
 

@@ -222,6 +222,7 @@ NUVAQ_INLINE U64x8 operator<<(U64x8 a, unsigned n) { return _mm512_slli_epi64(a.
 NUVAQ_INLINE U64x8 operator>>(U64x8 a, unsigned n) { return _mm512_srli_epi64(a.v, n); }
 NUVAQ_INLINE U64x8 operator<<(U64x8 a, U64x8 n) { return _mm512_sllv_epi64(a.v, n.v); }
 NUVAQ_INLINE U64x8 operator>>(U64x8 a, U64x8 n) { return _mm512_srlv_epi64(a.v, n.v); }
+NUVAQ_INLINE Lanes8 AnyBit(U64x8 a, U64x8 bits) { return _mm512_test_epi64_mask(a.v, bits.v); }
 // The full product of the low 32 bits of each lane.
 NUVAQ_INLINE U64x8 MulLow32(U64x8 a, U64x8 b) { return _mm512_mul_epu32(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mask(a.v, b.v); }
