@@ -76,6 +76,7 @@ TEST(ComplexModulus, HoldsBeyondTheRangeOfSquares) {
                     {{0x80000001, 0x00000000}, {0x00000001}},
                     {{0x00000003, 0x80000004}, {0x00000005}},
                     {{0x7f000000, 0x7f000000}, {0x7f3504f3}},  // 2^127.5
+                    {{0x5f733333, 0x5f733333}, {0x5fabf7e7}},  // 1.9 * 2^63.5
                     {{0x7f7fffff, 0x3f800000}, {0x7f7fffff}},
                     {{0x7f7fffff, 0x7f7fffff}, {0x7f800000}},
                     {{0x7fc00001, 0xff800000}, {0x7f800000}},
@@ -95,6 +96,7 @@ TEST(ComplexModulus, HoldsBeyondTheRangeOfSquares) {
                     {{1, 1}, {1}},
                     {{2024, 2024}, {2862}},
                     {{0x7fe0000000000000, 0x7fe0000000000000}, {0x7fe6a09e667f3bcd}},  // 2^1023.5
+                    {{0x5fee666666666666, 0x5fee666666666666}, {0x5ff57efce15f459c}},
                     {{0x7fefffffffffffff, 0x7fefffffffffffff}, {0x7ff0000000000000}},
                     {{0x7ff8000000000001, 0x7ff8000000000002}, {0x7ff8000000000001}},
                     {{0x3ff0000000000000, 0x7ff0000000000002}, {0x7ff8000000000002}},
@@ -144,6 +146,9 @@ TEST(ComplexProduct, Binary64) {
           // -0 - 0.
           {{0x8000000000000000, 0, 0x3ff0000000000000, 0}, {0x8000000000000000, 0}},
           {{0x4008000000000000, 0, 0x4014000000000000, 0}, {0x402e000000000000, 0}},
+          // A difference of 2^-21 of the products.
+          {{0x3ff21b75835c1d4b, 0x3ffb11fecd819709, 0x3ff4834a5efc64a1, 0x3feb71268e89966c},
+           {0x3ea736e7e0d52848, 0x40091de8cd0a4e86}},
           // Parts of any size: 2^-1074 beside 2^1000.
           {{0x0000000000000001, 0x0000000000000001, 0x7e70000000000000, 0x7e70000000000000},
            {0, 0x3b60000000000000}},
@@ -158,6 +163,14 @@ TEST(ComplexProduct, Binary64) {
           // A subnormal result is rounded once.
           {{0x20dbbf7a2c4a3698, 0x20dc3f578c7e134f, 0x1f58d3a9b3fa7aa7, 0x1f579f76acab1a6b},
            {0x000566d760f158e3, 0x0055331f9f5c195c}},
+          // Products of such small parts lose what is left of their difference.
+          {{0x20e59d47572ecfc6, 0x20ee94ec2d2b9936, 0x20e78833635915bd, 0x20e0a1bf8e3350b0},
+           {0x800000000eae8e25, 0x01f0dc8c12eb0347}},
+          // The first product is a tie, which the second one settles down to 2^-79 of it.
+          {{0x6570000000000001, 0x6570000000000000, 0x3f58000000000000, 0x3a60000000000000},
+           {0x64d8000000000001, 0x64d8000000000000}},
+          {{0x6570000000000001, 0x6570000000000000, 0x3f58000000000000, 0x3a50000000000000},
+           {0x64d8000000000002, 0x64d8000000000000}},
           {{0x4000000000000000, 0x3ff8000000000000, 0x3ff0000000000000, 0x3ff0000000000001},
            {0x3fdffffffffffffa, 0x400c000000000001}},
           // 2^-200 short of a tie, which goes to the even neighbour.
@@ -247,7 +260,8 @@ TEST(ComplexArithmetic, PrecisionFlag) {
   constexpr uint32_t kStandard = 0x1f80, kPrecision = 0x20;
   const float third = 1.0f / 3;
   const Nuv32fc one = {1, 1}, thirds = {third, third}, big = {3e38f, 0}, real_third = {third, 0};
-  const Nuv32fc infinite = {INFINITY, INFINITY}, one_third = {1, third}, zero = {0, 0};
+  const Nuv32fc infinite = {INFINITY, INFINITY}, one_third = {1, third}, zero = {0, 0},
+                tiny = {0x1p-149f, 0};
   const Nuv64fc wide_one = {1, 1}, wide_thirds = {1.0 / 3, 1.0 / 3}, wide_real = {1.0 / 3, 0};
   const Nuv64fc wide_big = {1e308, 0};
   const struct {
@@ -271,6 +285,8 @@ TEST(ComplexArithmetic, PrecisionFlag) {
       {"nuvsMul_64fc_A53", &wide_thirds, &wide_thirds, false},
       {"nuvsMul_64fc_A53", &wide_real, &wide_real, true},
       {"nuvsLog10_32fc_A24", &zero, &zero, false},  // left by the vector method
+      {"nuvsSin_32fc_A24", &zero, &zero, false},
+      {"nuvsSin_32fc_A24", &tiny, &zero, true},  // an exact result, but a subnormal one
   };
   for (const auto& row : cases) {
     Nuv64fc y;
