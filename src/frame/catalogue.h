@@ -21,25 +21,19 @@ struct PartOf<Nuv64fc> {
 };
 
 // The orders of arguments: sources, a scalar, destinations, count.
-namespace shape {
-template <class T>
-using Unary = NuvStatus(const T* src, T* dst, int32_t n);
-template <class T>
-using Binary = NuvStatus(const T* a, const T* b, T* dst, int32_t n);
-template <class T>
-using ComplexToReal = NuvStatus(const T* src, typename PartOf<T>::Type* dst, int32_t n);
-template <class T>
-using RealToComplex = NuvStatus(const typename PartOf<T>::Type* src, T* dst, int32_t n);
-template <class T>
-using TwoDestinations = NuvStatus(const T* src, T* dst_a, T* dst_b, int32_t n);
-template <class T>
-using ArrayAndScalar = NuvStatus(const T* src, T value, T* dst, int32_t n);
-}  // namespace shape
+#define NUVAQ_PARAMETERS_Unary(T) (const T* src, T* dst, int32_t n)
+#define NUVAQ_PARAMETERS_Binary(T) (const T* a, const T* b, T* dst, int32_t n)
+#define NUVAQ_PARAMETERS_ComplexToReal(T) (const T* src, nuvaq::PartOf<T>::Type* dst, int32_t n)
+#define NUVAQ_PARAMETERS_RealToComplex(T) (const nuvaq::PartOf<T>::Type* src, T* dst, int32_t n)
+#define NUVAQ_PARAMETERS_TwoDestinations(T) (const T* src, T* dst_a, T* dst_b, int32_t n)
+#define NUVAQ_PARAMETERS_ArrayAndScalar(T) (const T* src, T value, T* dst, int32_t n)
 
 // The kernels bear the names of the exported functions they serve.
 namespace kernels {
-#define NUVAQ_RECORD(function, type, shape_, names, medium, high, low, ...) \
-  shape::shape_<Nuv##type> medium, high, low;
+#define NUVAQ_RECORD(function, type, shape, names, medium, high, low, ...) \
+  NuvStatus medium NUVAQ_PARAMETERS_##shape(Nuv##type);                    \
+  NuvStatus high NUVAQ_PARAMETERS_##shape(Nuv##type);                      \
+  NuvStatus low NUVAQ_PARAMETERS_##shape(Nuv##type);
 #include "frame/catalogue.def"
 #undef NUVAQ_RECORD
 }  // namespace kernels
