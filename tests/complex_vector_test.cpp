@@ -16,7 +16,8 @@ namespace nuvaq {
 namespace {
 
 // Arguments of moderate and of any size, near and on the unit circle, on the axes, at multiples of
-// pi/2, with a part that is a large angle, and small integers, whose results may be exact.
+// pi/2, with a part that is a large angle, small integers, whose results may be exact, and binary32
+// numbers so small that results are next to them.
 std::vector<Nuv64fc> Arguments(size_t count) {
   std::mt19937_64 random(1);
   const auto uniform = [&] { return std::ldexp(static_cast<double>(random() >> 11), -53); };
@@ -25,7 +26,7 @@ std::vector<Nuv64fc> Arguments(size_t count) {
   std::vector<Nuv64fc> arguments(count);
   for (Nuv64fc& z : arguments) {
     const double angle = 7 * uniform();
-    switch (random() % 9) {
+    switch (random() % 10) {
       case 0:
         z = {std::cos(angle), std::sin(angle)};
         break;
@@ -56,6 +57,13 @@ std::vector<Nuv64fc> Arguments(size_t count) {
         const double large = any_sign(0x1p30 * (1 + uniform()) * power(random() & 1 ? 22 : 994));
         const double moderate = any_sign(20 * uniform());
         z = random() & 1 ? Nuv64fc{large, moderate} : Nuv64fc{moderate, large};
+        break;
+      }
+      case 8: {
+        const auto small = [&] {
+          return any_sign(static_cast<float>(0x1p-27 * (1 + uniform()) * power(4)));
+        };
+        z = {small(), small()};
         break;
       }
       default:
