@@ -167,6 +167,27 @@ TEST(SinCos32f, LargeArguments) {
                              });
 }
 
+// Arguments whose results lie next to the middle between two numbers, on either side: a wrong bit
+// in a constant shows here before it spoils the accuracy.
+TEST(Trigonometry32f, LastBits) {
+  ExpectAnswers("nuvsSin_32f_A24", {{{0x48500d49}, {0x3f6c5915}}, {{0x479a87c2}, {0x3f7f4598}}});
+  ExpectAnswers("nuvsCos_32f_A24", {{{0x483cf31e}, {0x3f7f887e}}, {{0x482342c6}, {0xbf39adf5}}});
+  ExpectAnswers("nuvsSinCos_32f_A24", {
+                                          {{0x466c50e0}, {0x3f0ecb0d, 0x3f5479e5}},
+                                          {{0x475f9b81}, {0xbf048840, 0xbf5b05f7}},
+                                          {{0x46f5c31a}, {0xbf34aecd, 0xbf355af1}},
+                                          {{0x48a20e36}, {0xbf2a1b44, 0x3f3f4f88}},
+                                      });
+  ExpectAnswers({"nuvsSinCos_32f_A21", "nuvsSinCos_32f_A11"},
+                {
+                    {{0x48617137}, {0x3f367ef3, 0xbf3387d7}},
+                    {{0x407b4c4f}, {0xbf34efb5, 0xbf351a30}},
+                    {{0x476941d3}, {0xbf7fffe3, 0x3af338fb}},
+                    {{0x48c37aba}, {0x3f3120b8, 0xbf38d437}},
+                    {{0x48df12cb}, {0xbf375ed7, 0xbf32a323}},
+                });
+}
+
 TEST(Cos64f, SpecialValues) {
   ExpectAnswers({"nuvsCos_64f_A53", "nuvsCos_64f_A50", "nuvsCos_64f_A26"},
                 {
