@@ -5,8 +5,7 @@
 // carries a value computed once a call.
 //
 //   Compute(x...)         The function on whole vectors. It returns a vector, or a Two of them for
-//   a
-//                         function with two destinations.
+//                         a function with two destinations.
 //   Compute(x..., rest)   The same for a method that doesn't hold for every operand: in `rest`, a
 //                         lane mask that is zero on entry, it names the lanes it leaves.
 //   Large(x..., rest)     Optional: a second, slower method, run on the whole vector when Compute
