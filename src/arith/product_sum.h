@@ -1,34 +1,10 @@
-// Products and sums of binary64 numbers with what their roundings lose; `Real` is one number or a
-// vector of them.
+// Sums of two products with what their roundings lose; `Real` is one number or a vector of them.
 #ifndef NUVAQ_ARITH_PRODUCT_SUM_H_
 #define NUVAQ_ARITH_PRODUCT_SUM_H_
 
-#include "frame/vector.h"
+#include "frame/exact_sum.h"
 
 namespace nuvaq {
-
-NUVAQ_INLINE float Fma(float a, float b, float c) { return __builtin_fmaf(a, b, c); }
-NUVAQ_INLINE double Fma(double a, double b, double c) { return __builtin_fma(a, b, c); }
-NUVAQ_INLINE double Fms(double a, double b, double c) { return __builtin_fma(a, b, -c); }
-
-template <class Real>
-struct WithError {
-  Real value;
-  Real error;
-};
-
-// Exact, unless a part of it leaves the range.
-template <class Real>
-NUVAQ_INLINE WithError<Real> ExactProduct(Real x, Real y) {
-  const Real product = x * y;
-  return {product, Fms(x, y, product)};
-}
-template <class Real>
-NUVAQ_INLINE WithError<Real> ExactSum(Real a, Real b) {
-  const Real sum = a + b;
-  const Real minus_b = a - sum;
-  return {sum, (minus_b + b) + (a - (sum + minus_b))};
-}
 
 // x1 y1 + x2 y2 from the exact products; cancellation costs nothing.
 template <class Real>

@@ -27,7 +27,7 @@ NUVAQ_INLINE ArcExponential ExponentialOfAcosh(F64x8 x, F64x8 y) {
   // the half of p^2 - q^2 = x^2 - y^2 - 1.
   const TwoPart x2 = ExactProduct(x, x);
   const TwoPart y2 = ExactProduct(y, y);
-  const TwoPart x2_1 = ExactSum(x2.high, -1.0);
+  const TwoPart x2_1 = ExactSum(x2.high, F64x8(-1.0));
   const TwoPart d = ExactSum(x2_1.high, -y2.high);
   const TwoPart half = Scale(OrderedSum(d.high, (x2.low - y2.low) + (x2_1.low + d.low)), 0.5);
   const TwoPart xy = ExactProduct(x, y);
@@ -81,7 +81,7 @@ NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, LeftLanes& rest) {
   z = TakeSquarable(z, rest, kArcLimit);
   const F64x8 x = Abs(z.re);
   const TwoPart y2 = ExactProduct(z.im, z.im);
-  const TwoPart to_right = ExactSum(x, -1.0);
+  const TwoPart to_right = ExactSum(x, F64x8(-1.0));
   const TwoPart excess = TwoPart(4.0 * x) / SumOfLikeSigns(to_right * to_right, y2);
   const TwoPart re = Scale(Ln(SumOfLikeSigns(excess, TwoPart(1.0)), excess), 0.25);
   // The errors of the scalar function add up to 5 * 2^-64 of this part, those here to 0.5 * 2^-64.
@@ -91,7 +91,7 @@ NUVAQ_INLINE C64x8 VectorAtanh(C64x8 z, LeftLanes& rest) {
       Select(excess.high <= 0.029, re.high * 0x1.6p-62, Fma(re.high, 0x1.8p-64, 0x1.4p-64));
 
   const TwoPart x2 = ExactProduct(x, x);
-  const TwoPart inside = (ExactSum(1.0, -x2.high) - x2.low) - y2;
+  const TwoPart inside = (ExactSum(F64x8(1.0), -x2.high) - x2.low) - y2;
   const F64x8 twice_y = Abs(z.im + z.im);
   const TwoPart im = Scale(Angle(twice_y, inside), 0.5);
   // It rounds |z|^2 too, by up to 3 * 2^-64 of the larger of 1 and |z|^2, which turns the angle.

@@ -138,7 +138,7 @@ NUVAQ_INLINE ReducedAngle64f ReduceModerate(F64x8 y, LeftLanes& rest) {
   rest |= NotLessEqual(Abs(y), kModerateAngle);
   const NearestInteger n = Nearest(y * 0x1.45f306dc9c883p+6);
   const F64x8 first = Fnma(n.value, 0x1.921fb54442d18p-7, y);  // exact
-  const TwoPart second = ExactProduct(n.value, 0x1.1a62633145c07p-61);
+  const TwoPart second = ExactProduct(n.value, F64x8(0x1.1a62633145c07p-61));
   const TwoPart r = OrderedSum(first, -second.high);
   return {n.bits, r.high, Fma(n.value, 0x1.f1976b7ed8fbcp-117, r.low - second.low)};
 }

@@ -7,6 +7,7 @@
 #define NUVAQ_COMPLEX_VECTOR_TWO_PART_H_
 
 #include "frame/complex_element_loop.h"
+#include "frame/exact_sum.h"
 #include "frame/vector.h"
 
 namespace nuvaq {
@@ -17,6 +18,7 @@ struct TwoPart {
 
   TwoPart() = default;
   NUVAQ_INLINE TwoPart(F64x8 high, F64x8 low = 0.0) : high(high), low(low) {}
+  NUVAQ_INLINE TwoPart(WithError<F64x8> x) : high(x.value), low(x.error) {}
 };
 
 NUVAQ_INLINE TwoPart Select(Lanes8 lanes, TwoPart yes, TwoPart no) {
@@ -27,18 +29,6 @@ NUVAQ_INLINE TwoPart Select(Lanes8 lanes, TwoPart yes, TwoPart no) {
 NUVAQ_INLINE TwoPart OrderedSum(F64x8 a, F64x8 b) {
   const F64x8 sum = a + b;
   return {sum, b - (sum - a)};
-}
-
-// The same in any order.
-NUVAQ_INLINE TwoPart ExactSum(F64x8 a, F64x8 b) {
-  const F64x8 sum = a + b;
-  const F64x8 b_part = sum - a;
-  return {sum, (a - (sum - b_part)) + (b - b_part)};
-}
-
-NUVAQ_INLINE TwoPart ExactProduct(F64x8 a, F64x8 b) {
-  const F64x8 product = a * b;
-  return {product, Fms(a, b, product)};
 }
 
 NUVAQ_INLINE TwoPart operator+(TwoPart a, TwoPart b) {

@@ -38,7 +38,14 @@ NUVAQ_INLINE F32x16 Cosine(U32x16 index, F32x16 r, F32x16 low) {
   return sum2 + (small + Fma(slope, sin_r_minus_r, error2 + error1));
 }
 
-NUVAQ_INLINE ReducedAngle32f Reduce(F32x16 x) {
+// x = 2 pi index / 256 + high + low, modulo 2 pi, with |high| up to about 2 pi / 512. For -x the
+// index is 256 - index, and the other two change their sign.
+struct ReducedAngle32f {
+  U32x16 index;
+  F32x16 high;
+  F32x16 low;
+};
+NUVAQ_INLINE ReducedAngle32f TrigLargeArgReduce32f(F32x16 x) {
   const U32x16 bits = Bits(x);
   const U32x16 sign = bits & kSignBit32;
 
@@ -90,15 +97,13 @@ NUVAQ_INLINE ReducedAngle32f Reduce(F32x16 x) {
 
 }  // namespace
 
-ReducedAngle32f TrigLargeArgReduce32f(F32x16 x) { return Reduce(x); }
-
 F32x16 TrigLargeArgCos32f(F32x16 x) {
-  const ReducedAngle32f angle = Reduce(x);
+  const ReducedAngle32f angle = TrigLargeArgReduce32f(x);
   return Cosine(angle.index, angle.high, angle.low);
 }
 
 F32x16 TrigLargeArgSin32f(F32x16 x) {
-  const ReducedAngle32f angle = Reduce(x);
+  const ReducedAngle32f angle = TrigLargeArgReduce32f(x);
   return Cosine((angle.index + 192) & 0xff, angle.high, angle.low);  // a quarter turn back
 }
 

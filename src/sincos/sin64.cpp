@@ -31,7 +31,7 @@ struct SinMedium64f : SinLarge64f {
     const F64x8 a = Abs(x);
     const F64x8 shifted = Fma(a, kInvPi64f, kToInteger64f);
     const F64x8 n = shifted - kToInteger64f;
-    const F64x8 r_high = Fnma(n, kPiMiddle64f, Fnma(n, kPiHigh64f, a));
+    const F64x8 r_high = SineLow64f::Reduce(a, n);
     const F64x8 r = Fnma(n, kPiLow64f, r_high);
 
     const F64x8 r2 = r_high * r_high;

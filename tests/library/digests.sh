@@ -4,6 +4,7 @@
 set -eu
 file=$1
 shift
-"$@" | tr -d '\r' > "$file"
+"$@" > "$file.raw"  # not in a pipe, which would hide a failure
+tr -d '\r' < "$file.raw" > "$file"
 wc -l < "$file" | xargs printf '%s digests\n'
 if [ -n "${NUVAQ_SAME_AS-}" ]; then diff "$NUVAQ_SAME_AS" "$file"; fi
