@@ -8,11 +8,11 @@
 #include <initializer_list>
 #include <limits>
 
-#include "arith/binary64.h"
-#include "arith/product_sum.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "frame/number_class.h"
+#include "numbers/binary64.h"
+#include "numbers/number_class.h"
+#include "numbers/product_sum.h"
 
 namespace nuvaq {
 namespace {
@@ -45,42 +45,6 @@ template <class Sum>
 struct RaisingFlags {
   NUVAQ_INLINE F64x8 operator()(F64x8 x1, F64x8 y1, F64x8 x2, F64x8 y2) const {
     return Sum()(WithFlags(x1), WithFlags(y1), WithFlags(x2), WithFlags(y2)).lanes;
-  }
-};
-
-// For finite numbers of any size.
-struct ScaledSum {
-  double operator()(double x1, double y1, double x2, double y2) const {
-    const bool first = x1 != 0 && y1 != 0, second = x2 != 0 && y2 != 0;
-    if (!first && second) return x2 * y2;
-    if (!second) return Fma(x1, y1, x2 * y2);
-
-    int exponent = Normalize(x1) + Normalize(y1);
-    const int distance = Normalize(x2) + Normalize(y2) - exponent;
-    constexpr int kNegligible = 79;  // bits below the other product
-    if (distance < -kNegligible) {
-      x2 = y2 = 0;
-    } else if (distance > kNegligible) {
-      x1 = y1 = 0;
-      exponent += distance;
-    } else {
-      y2 *= PowerOfTwo(distance);
-    }
-    const WithError<double> sum = ProductSum(x1, y1, x2, y2);
-    if (sum.value == 0) return sum.value;
-    Halves result(sum.value);
-    result.low += sum.error;
-    return TimesPowerOfTwo(result, exponent);
-  }
-
- private:
-  // Leaves 1 <= |x| < 2 and returns the exponent taken off.
-  static int Normalize(double& x) {
-    const int subnormal = Exponent(x) < -1022 ? 53 : 0;
-    x *= PowerOfTwo(subnormal);
-    const int exponent = Exponent(x);
-    x = WithExponent(x, 0);
-    return exponent - subnormal;
   }
 };
 

@@ -4,7 +4,7 @@
 // What the dispatch table holds in its low slots computes the same without a look at the results.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "frame/number_class.h"
+#include "numbers/number_class.h"
 
 namespace nuvaq {
 namespace {

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <limits>
 
-#include "arith/binary64.h"
-#include "arith/seeded_sqrt.h"
-#include "frame/number_class.h"
+#include "numbers/binary64.h"
+#include "numbers/number_class.h"
+#include "numbers/seeded_sqrt.h"
 
 namespace nuvaq {
 namespace {

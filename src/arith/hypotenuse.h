@@ -5,7 +5,8 @@
 #ifndef NUVAQ_ARITH_HYPOTENUSE_H_
 #define NUVAQ_ARITH_HYPOTENUSE_H_
 
-#include "frame/vector.h"
+#include "numbers/root_estimate.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 
@@ -16,23 +17,6 @@ NUVAQ_INLINE Lanes16 HypotRest(F32x16 a, F32x16 b) {
 }
 NUVAQ_INLINE Lanes8 HypotRest(F64x8 a, F64x8 b) {
   return NotLess(Abs(Max(Exponent(a), Exponent(b))), 511.0);
-}
-
-// A square root and half its inverse, as good as the processor's estimate makes them.
-template <class Vector>
-struct RootEstimate {
-  Vector root;
-  Vector half_inverse;
-};
-NUVAQ_INLINE RootEstimate<F32x16> EstimateRoot(F32x16 x) {
-  const F32x16 inverse = RsqrtEstimate(x);
-  return {x * inverse, 0.5f * inverse};
-}
-NUVAQ_INLINE RootEstimate<F64x8> EstimateRoot(F64x8 x) {
-  const F64x8 inverse = RsqrtEstimate(x);
-  const F64x8 root = x * inverse, half_inverse = 0.5 * inverse;
-  const F64x8 rest = Fnma(root, half_inverse, 0.5);
-  return {Fma(root, rest, root), Fma(half_inverse, rest, half_inverse)};
 }
 
 // With about half of the digits right.

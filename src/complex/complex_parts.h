@@ -6,7 +6,7 @@
 #include <cstdint>
 
 #include "frame/fp_environment.h"
-#include "frame/number_class.h"
+#include "numbers/number_class.h"
 #include "nuvaq.h"
 
 namespace nuvaq {

@@ -52,7 +52,7 @@ inline X87Extended FromBits(uint32_t sign_exponent, uint64_t significand) {
 }
 
 // 2^exponent; the result must be a normal value.
-inline X87Extended PowerOfTwo(int exponent) {
+inline X87Extended ExtendedPowerOfTwo(int exponent) {
   return FromBits(static_cast<uint32_t>(exponent + kX87Bias), kX87IntegerBit);
 }
 

@@ -32,8 +32,8 @@ inline ReducedExponent Reduce(X87Extended x) {
   // In two steps, as 2^m may be no normal value.
   const ReducedExponent reduced = Reduce(x);
   const int half = x > 0 ? 8192 : -8192;
-  const X87Extended scale1 = PowerOfTwo(reduced.m() - half);
-  const X87Extended scale2 = PowerOfTwo(half);
+  const X87Extended scale1 = ExtendedPowerOfTwo(reduced.m() - half);
+  const X87Extended scale2 = ExtendedPowerOfTwo(half);
 
   const X87Parts value = ExpByTable(reduced);
   const X87Extended sum = value.Sum();
@@ -62,7 +62,7 @@ X87Extended ScalarExpExtended(X87Extended x) {
   if (exponent >= -5) {
     const ReducedExponent reduced = Reduce(x);
     const X87Parts value = ExpByTable(reduced);
-    return value.Sum() * PowerOfTwo(reduced.m());
+    return value.Sum() * ExtendedPowerOfTwo(reduced.m());
   }
 
   const X87Extended s = x * x;

@@ -24,7 +24,7 @@ inline X87Extended HalfExp(X87Extended a) {
       TimesEntry(Exp2(reduced.k), reduced.head, (reduced.tail + series.odd) + series.even);
   // In two steps, as 2^(m - 1) can be just out of range.
   constexpr X87Extended kScale2 = 0x1p32L;
-  const X87Extended scale1 = PowerOfTwo(reduced.m() - 33);
+  const X87Extended scale1 = ExtendedPowerOfTwo(reduced.m() - 33);
   return (value.high * scale1) * kScale2 + (value.low * scale1) * kScale2;
 }
 

@@ -1,6 +1,6 @@
 #include "complex/extended.h"
 #include "complex/extended_bits.h"
-#include "frame/rsqrt_seed_table.h"
+#include "numbers/rsqrt_seed_table.h"
 
 namespace nuvaq {
 namespace {
@@ -38,7 +38,7 @@ X87Extended SqrtBySeries(X87Bits bits, int exponent) {
   const X87Extended e = (seed2 * a_high - 1) + seed2 * a_low;
   const X87Extended series = Horner(e, kC7, kC6, kC5, kC4, kC3, kC2, kC1);
   const X87Extended root = a_high * seed + (a_low * seed + ((e * series) * seed) * a);
-  return root * PowerOfTwo(half_exponent);
+  return root * ExtendedPowerOfTwo(half_exponent);
 }
 
 // Zeros, denormals, negative values and what is not finite.

@@ -1,7 +1,7 @@
 #include "complex/extended_trig_reduction.h"
 
 #include "complex/extended_bits.h"
-#include "frame/compensated_sum.h"
+#include "numbers/compensated_sum.h"
 
 namespace nuvaq {
 namespace {

@@ -7,7 +7,7 @@
 
 #include "complex/extended.h"
 #include "complex/extended_bits.h"
-#include "frame/compensated_sum.h"
+#include "numbers/compensated_sum.h"
 
 namespace nuvaq {
 

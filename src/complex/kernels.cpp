@@ -1,12 +1,12 @@
 // The kernels of the complex functions that a scalar function defines. Its accuracy is the high one
 // for all three names of a type, which share a kernel.
 #include "complex/complex.h"
+#include "complex/element_loop.h"
 #include "complex/vector_arcs.h"
 #include "complex/vector_methods.h"
 #include "complex/vector_pow.h"
 #include "complex/vector_sinh.h"
 #include "frame/catalogue.h"
-#include "frame/complex_element_loop.h"
 
 namespace nuvaq::kernels {
 

@@ -9,7 +9,7 @@
 #include "complex/vector_methods.h"
 #include "complex/vector_two_part.h"
 #include "frame/batch.h"
-#include "frame/large_angle64.h"
+#include "numbers/large_angle64.h"
 
 namespace nuvaq {
 

@@ -6,9 +6,10 @@
 #ifndef NUVAQ_COMPLEX_VECTOR_TWO_PART_H_
 #define NUVAQ_COMPLEX_VECTOR_TWO_PART_H_
 
-#include "frame/complex_element_loop.h"
-#include "frame/exact_sum.h"
-#include "frame/vector.h"
+#include "complex/element_loop.h"
+#include "numbers/exact_sum.h"
+#include "numbers/table_rows.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 
@@ -74,20 +75,10 @@ NUVAQ_INLINE TwoPart Sqrt(TwoPart a) {
   return {root, rest * ReciprocalEstimate(root + root)};
 }
 
-// Lane by lane entry `index` of a table whose entries are a high and a low part. They are loaded
-// whole, which takes a quarter of the time of gathering the parts.
+// Lane by lane entry `index` of a table whose entries are a high and a low part.
 NUVAQ_INLINE TwoPart Entries(const double* table, U64x8 index) {
-  alignas(64) uint64_t entry[8];
-  _mm512_store_si512(entry, index.v);
-  const auto four = [&](int k) {
-    const auto load = [&](int i) { return _mm_loadu_pd(table + 2 * entry[i]); };
-    __m512d x = _mm512_castpd128_pd512(load(k));
-    x = _mm512_insertf64x2(x, load(k + 2), 1);
-    x = _mm512_insertf64x2(x, load(k + 4), 2);
-    return _mm512_insertf64x2(x, load(k + 6), 3);
-  };
-  const __m512d even = four(0), odd = four(1);
-  return {_mm512_unpacklo_pd(even, odd), _mm512_unpackhi_pd(even, odd)};
+  const auto [high, low] = TablePairs(table, index);
+  return {high, low};
 }
 
 // x rounded to binary64. Leaves the lanes in which a number within `error` of x, or x itself if it

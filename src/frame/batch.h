@@ -4,7 +4,7 @@
 #ifndef NUVAQ_FRAME_BATCH_H_
 #define NUVAQ_FRAME_BATCH_H_
 
-#include "frame/vector.h"
+#include "numbers/vector.h"
 #include "nuvaq.h"
 
 namespace nuvaq {

@@ -3,7 +3,7 @@
 #ifndef NUVAQ_SINCOS_HALF_TURNS32_H_
 #define NUVAQ_SINCOS_HALF_TURNS32_H_
 
-#include "frame/vector.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 

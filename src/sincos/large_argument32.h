@@ -4,7 +4,7 @@
 #ifndef NUVAQ_SINCOS_LARGE_ARGUMENT32_H_
 #define NUVAQ_SINCOS_LARGE_ARGUMENT32_H_
 
-#include "frame/vector.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 

@@ -1,7 +1,7 @@
 #include "sincos/large_argument64.h"
 
-#include "frame/large_angle64.h"
-#include "frame/table_rows.h"
+#include "numbers/large_angle64.h"
+#include "numbers/table_rows.h"
 
 namespace nuvaq {
 namespace {

@@ -1,10 +1,10 @@
-// Sine and cosine of binary64 arguments of any size that frame/large_angle64.h reduces, eight lanes
-// at once. Infinite and NaN lanes give a value without meaning.
+// Sine and cosine of binary64 arguments of any size that numbers/large_angle64.h reduces, eight
+// lanes at once. Infinite and NaN lanes give a value without meaning.
 #ifndef NUVAQ_SINCOS_LARGE_ARGUMENT64_H_
 #define NUVAQ_SINCOS_LARGE_ARGUMENT64_H_
 
 #include "frame/kernel.h"
-#include "frame/vector.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 

@@ -3,7 +3,7 @@
 #include <bit>
 #include <cstdint>
 
-#include "frame/compensated_sum.h"
+#include "numbers/compensated_sum.h"
 
 namespace nuvaq {
 namespace {

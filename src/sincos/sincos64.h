@@ -6,7 +6,7 @@
 #include <cstdint>
 
 #include "frame/kernel.h"
-#include "frame/vector.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 

@@ -2,7 +2,7 @@
 
 #include <bit>
 
-#include "frame/vector.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 

@@ -1,7 +1,7 @@
-#include "arith/seeded_sqrt.h"
+#include "numbers/seeded_sqrt.h"
 
-#include "arith/binary64.h"
-#include "frame/rsqrt_seed_table.h"
+#include "numbers/binary64.h"
+#include "numbers/rsqrt_seed_table.h"
 
 namespace nuvaq {
 

@@ -9,11 +9,11 @@
 //
 // The conversions of binary32 elements and the routine's binary64 steps follow the caller's
 // rounding, flush-to-zero and denormals-are-zero settings.
-#ifndef NUVAQ_FRAME_COMPLEX_ELEMENT_LOOP_H_
-#define NUVAQ_FRAME_COMPLEX_ELEMENT_LOOP_H_
+#ifndef NUVAQ_COMPLEX_ELEMENT_LOOP_H_
+#define NUVAQ_COMPLEX_ELEMENT_LOOP_H_
 
 #include "frame/kernel.h"
-#include "frame/number_class.h"
+#include "numbers/number_class.h"
 
 namespace nuvaq {
 
@@ -149,4 +149,4 @@ class WithSecondOperand : public Loop {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_FRAME_COMPLEX_ELEMENT_LOOP_H_
+#endif  // NUVAQ_COMPLEX_ELEMENT_LOOP_H_

@@ -1,8 +1,8 @@
 // Sums and products with what their roundings lose; `Real` is one number or a vector of them.
-#ifndef NUVAQ_FRAME_EXACT_SUM_H_
-#define NUVAQ_FRAME_EXACT_SUM_H_
+#ifndef NUVAQ_NUMBERS_EXACT_SUM_H_
+#define NUVAQ_NUMBERS_EXACT_SUM_H_
 
-#include "frame/vector.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 
@@ -31,4 +31,4 @@ NUVAQ_INLINE WithError<Real> ExactSum(Real a, Real b) {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_FRAME_EXACT_SUM_H_
+#endif  // NUVAQ_NUMBERS_EXACT_SUM_H_

@@ -1,6 +1,6 @@
 // Taking binary64 numbers apart and putting them together.
-#ifndef NUVAQ_ARITH_BINARY64_H_
-#define NUVAQ_ARITH_BINARY64_H_
+#ifndef NUVAQ_NUMBERS_BINARY64_H_
+#define NUVAQ_NUMBERS_BINARY64_H_
 
 #include <algorithm>
 #include <bit>
@@ -53,4 +53,4 @@ inline double TimesPowerOfTwo(const Halves& x, int exponent) {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_ARITH_BINARY64_H_
+#endif  // NUVAQ_NUMBERS_BINARY64_H_

@@ -1,6 +1,6 @@
 // A sum that keeps what its roundings lose.
-#ifndef NUVAQ_FRAME_COMPENSATED_SUM_H_
-#define NUVAQ_FRAME_COMPENSATED_SUM_H_
+#ifndef NUVAQ_NUMBERS_COMPENSATED_SUM_H_
+#define NUVAQ_NUMBERS_COMPENSATED_SUM_H_
 
 namespace nuvaq {
 
@@ -25,4 +25,4 @@ struct CompensatedSum {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_FRAME_COMPENSATED_SUM_H_
+#endif  // NUVAQ_NUMBERS_COMPENSATED_SUM_H_

@@ -1,9 +1,9 @@
 // Reduction of binary64 angles of any size modulo 2 pi, eight lanes at once. Those below about
 // 2^-20 need none and find too few bits here; infinite and NaN lanes give a value without meaning.
-#ifndef NUVAQ_FRAME_LARGE_ANGLE64_H_
-#define NUVAQ_FRAME_LARGE_ANGLE64_H_
+#ifndef NUVAQ_NUMBERS_LARGE_ANGLE64_H_
+#define NUVAQ_NUMBERS_LARGE_ANGLE64_H_
 
-#include "frame/vector.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 
@@ -19,4 +19,4 @@ ReducedAngle64f TrigLargeArgReduce64f(F64x8 x);
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_FRAME_LARGE_ANGLE64_H_
+#endif  // NUVAQ_NUMBERS_LARGE_ANGLE64_H_

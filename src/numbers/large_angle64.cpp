@@ -1,6 +1,6 @@
-#include "frame/large_angle64.h"
+#include "numbers/large_angle64.h"
 
-#include "frame/reduction_table.h"
+#include "numbers/reduction_table.h"
 
 namespace nuvaq {
 namespace {

@@ -5,12 +5,14 @@
 // formula states its roundings by being written. A step that needs another form has a name of its
 // own. Comparisons give one bit a lane and are false for a NaN, but for those whose names begin
 // with Not.
-#ifndef NUVAQ_FRAME_VECTOR_H_
-#define NUVAQ_FRAME_VECTOR_H_
+#ifndef NUVAQ_NUMBERS_VECTOR_H_
+#define NUVAQ_NUMBERS_VECTOR_H_
 
 #include <immintrin.h>
 
+#include <concepts>
 #include <cstdint>
+#include <type_traits>
 
 // A method's arithmetic must end up inside the kernel's loop, or its constants are loaded anew for
 // each vector.
@@ -68,6 +70,10 @@ NUVAQ_INLINE F32x16 operator-(F32x16 a, F32x16 b) {
 NUVAQ_INLINE F32x16 operator*(F32x16 a, F32x16 b) {
   return _mm512_mul_round_ps(a.v, b.v, kNearest);
 }
+NUVAQ_INLINE F32x16 operator/(F32x16 a, F32x16 b) {
+  return _mm512_div_round_ps(a.v, b.v, kNearest);
+}
+NUVAQ_INLINE F32x16 Sqrt(F32x16 a) { return _mm512_sqrt_round_ps(a.v, kNearest); }
 // The second one where they are equal or one is a NaN.
 NUVAQ_INLINE F32x16 Max(F32x16 a, F32x16 b) {
   return _mm512_max_round_ps(a.v, b.v, _MM_FROUND_NO_EXC);
@@ -76,7 +82,7 @@ NUVAQ_INLINE F32x16 Min(F32x16 a, F32x16 b) {
   return _mm512_min_round_ps(a.v, b.v, _MM_FROUND_NO_EXC);
 }
 
-// With one rounding: a * b + c, c - a * b, a * b - c.
+// With one rounding: a * b + c, c - a * b, a * b - c, -(a * b) - c.
 NUVAQ_INLINE F32x16 Fma(F32x16 a, F32x16 b, F32x16 c) {
   return _mm512_fmadd_round_ps(a.v, b.v, c.v, kNearest);
 }
@@ -86,14 +92,33 @@ NUVAQ_INLINE F32x16 Fnma(F32x16 a, F32x16 b, F32x16 c) {
 NUVAQ_INLINE F32x16 Fms(F32x16 a, F32x16 b, F32x16 c) {
   return _mm512_fmsub_round_ps(a.v, b.v, c.v, kNearest);
 }
+NUVAQ_INLINE F32x16 Fnms(F32x16 a, F32x16 b, F32x16 c) {
+  return _mm512_fnmsub_round_ps(a.v, b.v, c.v, kNearest);
+}
 
 template <int kDirection>
 NUVAQ_INLINE F32x16 RoundToIntegral(F32x16 a) {
   return _mm512_roundscale_round_ps(a.v, kDirection, _MM_FROUND_NO_EXC);
 }
+// To a multiple of 2^-kFractionBits.
+template <int kDirection, int kFractionBits>
+NUVAQ_INLINE F32x16 RoundToFraction(F32x16 a) {
+  return _mm512_roundscale_round_ps(a.v, kFractionBits << 4 | kDirection, _MM_FROUND_NO_EXC);
+}
 
 // floor(log2 |a|), of subnormal numbers too; -inf for zeros.
 NUVAQ_INLINE F32x16 Exponent(F32x16 a) { return _mm512_getexp_round_ps(a.v, _MM_FROUND_NO_EXC); }
+// a 2^-Exponent(a), in [1, 2), without its sign; of subnormal numbers too.
+NUVAQ_INLINE F32x16 Significand(F32x16 a) {
+  return _mm512_getmant_round_ps(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_zero, _MM_FROUND_NO_EXC);
+}
+// a 2^floor(n)
+NUVAQ_INLINE F32x16 TimesPowerOfTwo(F32x16 a, F32x16 n) {
+  return _mm512_scalef_round_ps(a.v, n.v, kNearest);
+}
+
+// 1/a but for 2^-14 of it. The last bits may differ between makers of processors.
+NUVAQ_INLINE F32x16 ReciprocalEstimate(F32x16 a) { return _mm512_rcp14_ps(a.v); }
 
 // 1 / sqrt(a) as the processor estimates it, with a relative error below 2^-14.
 NUVAQ_INLINE F32x16 RsqrtEstimate(F32x16 a) { return _mm512_rsqrt14_ps(a.v); }
@@ -108,6 +133,9 @@ NUVAQ_INLINE F32x16 AsFloat(U32x16 a) { return _mm512_castsi512_ps(a.v); }
 
 NUVAQ_INLINE Lanes16 operator<=(F32x16 a, F32x16 b) {
   return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_LE_OQ, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE Lanes16 operator<(F32x16 a, F32x16 b) {
+  return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_LT_OQ, _MM_FROUND_NO_EXC);
 }
 NUVAQ_INLINE Lanes16 operator==(F32x16 a, F32x16 b) {
   return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_EQ_OQ, _MM_FROUND_NO_EXC);
@@ -147,6 +175,9 @@ NUVAQ_INLINE F64x8 Fnma(F64x8 a, F64x8 b, F64x8 c) {
 NUVAQ_INLINE F64x8 Fms(F64x8 a, F64x8 b, F64x8 c) {
   return _mm512_fmsub_round_pd(a.v, b.v, c.v, kNearest);
 }
+NUVAQ_INLINE F64x8 Fnms(F64x8 a, F64x8 b, F64x8 c) {
+  return _mm512_fnmsub_round_pd(a.v, b.v, c.v, kNearest);
+}
 NUVAQ_INLINE F64x8 FmaTowardZero(F64x8 a, F64x8 b, F64x8 c) {
   return _mm512_fmadd_round_pd(a.v, b.v, c.v, kTowardZero | _MM_FROUND_NO_EXC);
 }
@@ -158,12 +189,19 @@ template <int kDirection>
 NUVAQ_INLINE F64x8 RoundToIntegral(F64x8 a) {
   return _mm512_roundscale_round_pd(a.v, kDirection, _MM_FROUND_NO_EXC);
 }
+template <int kDirection, int kFractionBits>
+NUVAQ_INLINE F64x8 RoundToFraction(F64x8 a) {
+  return _mm512_roundscale_round_pd(a.v, kFractionBits << 4 | kDirection, _MM_FROUND_NO_EXC);
+}
 
 // a 2^floor(n)
 NUVAQ_INLINE F64x8 TimesPowerOfTwo(F64x8 a, F64x8 n) {
   return _mm512_scalef_round_pd(a.v, n.v, kNearest);
 }
 NUVAQ_INLINE F64x8 Exponent(F64x8 a) { return _mm512_getexp_round_pd(a.v, _MM_FROUND_NO_EXC); }
+NUVAQ_INLINE F64x8 Significand(F64x8 a) {
+  return _mm512_getmant_round_pd(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_zero, _MM_FROUND_NO_EXC);
+}
 NUVAQ_INLINE F64x8 RsqrtEstimate(F64x8 a) { return _mm512_rsqrt14_pd(a.v); }
 
 NUVAQ_INLINE U64x8 Bits(F64x8 a) { return _mm512_castpd_si512(a.v); }
@@ -171,6 +209,9 @@ NUVAQ_INLINE F64x8 AsFloat(U64x8 a) { return _mm512_castsi512_pd(a.v); }
 
 NUVAQ_INLINE Lanes8 operator<=(F64x8 a, F64x8 b) {
   return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_LE_OQ, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE Lanes8 operator<(F64x8 a, F64x8 b) {
+  return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_LT_OQ, _MM_FROUND_NO_EXC);
 }
 NUVAQ_INLINE Lanes8 operator==(F64x8 a, F64x8 b) {
   return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_EQ_OQ, _MM_FROUND_NO_EXC);
@@ -186,6 +227,14 @@ NUVAQ_INLINE F64x8 Select(Lanes8 lanes, F64x8 yes, F64x8 no) {
   return _mm512_mask_blend_pd(lanes, no.v, yes.v);
 }
 
+// A polynomial in x, its coefficients from the highest power down, with one rounding a step.
+template <class Vector, class... Lower>
+requires std::same_as<Vector, F32x16> || std::same_as<Vector, F64x8> NUVAQ_INLINE Vector
+Horner(Vector x, std::type_identity_t<Vector> leading, Lower... lower) {
+  ((leading = Fma(leading, x, lower)), ...);
+  return leading;
+}
+
 // --- bit patterns -------------------------------------------------------------------------------
 
 NUVAQ_INLINE U32x16 operator&(U32x16 a, U32x16 b) { return _mm512_and_si512(a.v, b.v); }
@@ -196,6 +245,8 @@ NUVAQ_INLINE U32x16 operator-(U32x16 a, U32x16 b) { return _mm512_sub_epi32(a.v,
 NUVAQ_INLINE U32x16 operator*(U32x16 a, U32x16 b) { return _mm512_mullo_epi32(a.v, b.v); }
 NUVAQ_INLINE U32x16 operator<<(U32x16 a, unsigned n) { return _mm512_slli_epi32(a.v, n); }
 NUVAQ_INLINE U32x16 operator>>(U32x16 a, unsigned n) { return _mm512_srli_epi32(a.v, n); }
+// With the sign's copies shifted in.
+NUVAQ_INLINE U32x16 ShiftRightSigned(U32x16 a, unsigned n) { return _mm512_srai_epi32(a.v, n); }
 NUVAQ_INLINE U32x16 operator<<(U32x16 a, U32x16 n) { return _mm512_sllv_epi32(a.v, n.v); }
 NUVAQ_INLINE U32x16 operator>>(U32x16 a, U32x16 n) { return _mm512_srlv_epi32(a.v, n.v); }
 NUVAQ_INLINE Lanes16 operator==(U32x16 a, U32x16 b) { return _mm512_cmpeq_epi32_mask(a.v, b.v); }
@@ -220,6 +271,7 @@ NUVAQ_INLINE U64x8 operator+(U64x8 a, U64x8 b) { return _mm512_add_epi64(a.v, b.
 NUVAQ_INLINE U64x8 operator-(U64x8 a, U64x8 b) { return _mm512_sub_epi64(a.v, b.v); }
 NUVAQ_INLINE U64x8 operator<<(U64x8 a, unsigned n) { return _mm512_slli_epi64(a.v, n); }
 NUVAQ_INLINE U64x8 operator>>(U64x8 a, unsigned n) { return _mm512_srli_epi64(a.v, n); }
+NUVAQ_INLINE U64x8 ShiftRightSigned(U64x8 a, unsigned n) { return _mm512_srai_epi64(a.v, n); }
 NUVAQ_INLINE U64x8 operator<<(U64x8 a, U64x8 n) { return _mm512_sllv_epi64(a.v, n.v); }
 NUVAQ_INLINE U64x8 operator>>(U64x8 a, U64x8 n) { return _mm512_srlv_epi64(a.v, n.v); }
 NUVAQ_INLINE Lanes8 AnyBit(U64x8 a, U64x8 bits) { return _mm512_test_epi64_mask(a.v, bits.v); }
@@ -228,7 +280,16 @@ NUVAQ_INLINE U64x8 MulLow32(U64x8 a, U64x8 b) { return _mm512_mul_epu32(a.v, b.v
 NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mask(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator<(U64x8 a, U64x8 b) { return _mm512_cmplt_epu64_mask(a.v, b.v); }
 
-// Entry `index` of a table held in one vector, two or three. Higher bits of the index don't count.
+// Entry `index` of a table held in one vector or in several. Higher bits of the index don't count.
+NUVAQ_INLINE F32x16 Lookup(U32x16 index, F32x16 table) {
+  return _mm512_permutexvar_ps(index.v, table.v);
+}
+NUVAQ_INLINE F32x16 Lookup(U32x16 index, F32x16 first16, F32x16 last16) {
+  return _mm512_permutex2var_ps(first16.v, index.v, last16.v);
+}
+NUVAQ_INLINE F64x8 Lookup(U64x8 index, F64x8 table) {
+  return _mm512_permutexvar_pd(index.v, table.v);
+}
 NUVAQ_INLINE U32x16 Lookup(U32x16 index, U32x16 table) {
   return _mm512_permutexvar_epi32(index.v, table.v);
 }
@@ -241,6 +302,9 @@ NUVAQ_INLINE U64x8 Lookup(U64x8 index, U64x8 first8, U64x8 next8, U64x8 last8) {
                                        index.v, last8.v);
 }
 // Lane by lane table[index].
+NUVAQ_INLINE F32x16 Gather(const float* table, U32x16 index) {
+  return _mm512_i32gather_ps(index.v, table, 4);
+}
 NUVAQ_INLINE F64x8 Gather(const double* table, U64x8 index) {
   return _mm512_i64gather_pd(index.v, table, 8);
 }
@@ -296,6 +360,12 @@ NUVAQ_INLINE F32x16 Narrow(F64x16 a) {
   return _mm512_insertf32x8(_mm512_castps256_ps512(_mm512_cvt_roundpd_ps(a.low.v, kNearest)),
                             _mm512_cvt_roundpd_ps(a.high.v, kNearest), 1);
 }
+// Signed integers as numbers, and numbers rounded to the nearest signed integer, ties to even.
+NUVAQ_INLINE F32x16 FromSigned(U32x16 a) { return _mm512_cvt_roundepi32_ps(a.v, kNearest); }
+NUVAQ_INLINE F64x8 FromSigned(U64x8 a) { return _mm512_cvt_roundepi64_pd(a.v, kNearest); }
+NUVAQ_INLINE U32x16 ToSigned(F32x16 a) { return _mm512_cvt_roundps_epi32(a.v, kNearest); }
+NUVAQ_INLINE U64x8 ToSigned(F64x8 a) { return _mm512_cvt_roundpd_epi64(a.v, kNearest); }
+
 // The low halves of sixteen 64-bit patterns.
 NUVAQ_INLINE U32x16 LowWords(U64x8 low, U64x8 high) {
   const __m512i even = _mm512_setr_epi32(0, 2, 4, 6, 8, 10, 12, 14, 16, 18, 20, 22, 24, 26, 28, 30);
@@ -346,4 +416,4 @@ NUVAQ_FMA_WITH_FLAGS(Fms, F64x8, "vfmsub231pd")
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_FRAME_VECTOR_H_
+#endif  // NUVAQ_NUMBERS_VECTOR_H_

@@ -1,6 +1,6 @@
 // A scalar square root of binary64 numbers that takes a second part of its argument into account.
-#ifndef NUVAQ_ARITH_SEEDED_SQRT_H_
-#define NUVAQ_ARITH_SEEDED_SQRT_H_
+#ifndef NUVAQ_NUMBERS_SEEDED_SQRT_H_
+#define NUVAQ_NUMBERS_SEEDED_SQRT_H_
 
 namespace nuvaq {
 
@@ -10,4 +10,4 @@ double SeededSqrt64f(double high, double low);
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_ARITH_SEEDED_SQRT_H_
+#endif  // NUVAQ_NUMBERS_SEEDED_SQRT_H_

@@ -1,7 +1,7 @@
 // The class of a number, read from its bits: under a caller's denormals-are-zero setting a
 // comparison takes subnormal numbers for zeros.
-#ifndef NUVAQ_FRAME_NUMBER_CLASS_H_
-#define NUVAQ_FRAME_NUMBER_CLASS_H_
+#ifndef NUVAQ_NUMBERS_NUMBER_CLASS_H_
+#define NUVAQ_NUMBERS_NUMBER_CLASS_H_
 
 #include <bit>
 #include <cstdint>
@@ -57,4 +57,4 @@ bool HasInfinity(const Complex& z) {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_FRAME_NUMBER_CLASS_H_
+#endif  // NUVAQ_NUMBERS_NUMBER_CLASS_H_

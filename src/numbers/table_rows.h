@@ -1,8 +1,8 @@
 // Reading a table whose row is chosen lane by lane.
-#ifndef NUVAQ_FRAME_TABLE_ROWS_H_
-#define NUVAQ_FRAME_TABLE_ROWS_H_
+#ifndef NUVAQ_NUMBERS_TABLE_ROWS_H_
+#define NUVAQ_NUMBERS_TABLE_ROWS_H_
 
-#include "frame/vector.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
 
@@ -55,6 +55,24 @@ NUVAQ_INLINE Columns64 TableRows(const double (*table)[4], U64x8 index) {
           _mm512_shuffle_f64x2(odd0, odd4, kSecondPairs)};
 }
 
+// The same for rows of two columns, of a table given by its first number.
+struct Pairs64 {
+  F64x8 c0, c1;
+};
+NUVAQ_INLINE Pairs64 TablePairs(const double* table, U64x8 index) {
+  alignas(64) uint64_t row[8];
+  _mm512_store_si512(row, index.v);
+  const auto rows = [&](int k) {
+    const auto load = [&](int i) { return _mm_loadu_pd(table + 2 * row[i]); };
+    __m512d four = _mm512_castpd128_pd512(load(k));
+    four = _mm512_insertf64x2(four, load(k + 2), 1);
+    four = _mm512_insertf64x2(four, load(k + 4), 2);
+    return _mm512_insertf64x2(four, load(k + 6), 3);
+  };
+  const __m512d even = rows(0), odd = rows(1);
+  return {_mm512_unpacklo_pd(even, odd), _mm512_unpackhi_pd(even, odd)};
+}
+
 }  // namespace nuvaq
 
-#endif  // NUVAQ_FRAME_TABLE_ROWS_H_
+#endif  // NUVAQ_NUMBERS_TABLE_ROWS_H_
