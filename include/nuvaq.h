@@ -32,11 +32,19 @@
  * has been written, and the code is that of the last element that gave one.
  *
  *
+ * Complex functions
+ *
+ * On a branch cut the sign of a zero part tells the side. Where a function is marked "extended",
+ * each part of the result is rounded from extended precision: its accuracies don't differ, the
+ * caller's rounding decides how binary32 results are rounded, and only an element whose operands
+ * have no zero, infinite or NaN part gives a warning.
+ *
+ *
  * Special values and floating-point settings
  *
  * A NaN among the operands gives a quiet NaN, unless stated otherwise. Subnormal numbers count with
  * their value. Functions compute with rounding to nearest even, whatever the caller has set; the
- * exceptions are the conjugate and those complex functions marked "caller's rounding" below.
+ * exceptions are the conjugate and the functions marked "extended".
  *
  * No call traps. The caller's rounding, flush-to-zero and exception masks are back in place on
  * return. Exception flags are not kept: a call may clear them, and may raise the precision flag.
@@ -188,7 +196,7 @@ NUVAQ_API NuvStatus nuvsFrac_64f(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsModf_32f(const Nuv32f* src, Nuv32f* dstInt, Nuv32f* dstFrac, int32_t n);
 NUVAQ_API NuvStatus nuvsModf_64f(const Nuv64f* src, Nuv64f* dstInt, Nuv64f* dstFrac, int32_t n);
 
-/* ---- Trigonometry ---- */
+/* ---- Sines and cosines ---- */
 
 /* sin x and cos x, for every finite x. Warn: domain (x infinite). */
 NUVAQ_API NuvStatus nuvsSin_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -227,13 +235,7 @@ NUVAQ_API NuvStatus nuvsCIS_64fc_A53(const Nuv64f* src, Nuv64fc* dst, int32_t n)
 NUVAQ_API NuvStatus nuvsCIS_64fc_A50(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCIS_64fc_A26(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 
-/* ---- Complex functions in extended precision ----
- * Each part of a result is rounded from extended precision; the accuracies of a function don't
- * differ. Caller's rounding: it decides how binary32 results are rounded. On a branch cut the sign
- * of a zero part tells the side. Only an element whose operands have no zero, infinite or NaN part
- * gives a warning. */
-
-/* sin z and cos z. Warn: overflow. */
+/* sin z and cos z. Extended. Warn: overflow. */
 NUVAQ_API NuvStatus nuvsSin_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSin_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSin_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -247,7 +249,9 @@ NUVAQ_API NuvStatus nuvsCos_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n
 NUVAQ_API NuvStatus nuvsCos_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
-/* tan z. */
+/* ---- Tangent ---- */
+
+/* tan z. Extended. */
 NUVAQ_API NuvStatus nuvsTan_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTan_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTan_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -255,8 +259,19 @@ NUVAQ_API NuvStatus nuvsTan_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n
 NUVAQ_API NuvStatus nuvsTan_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTan_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
-/* The principal values: the real part of asin z and atan z lies in [-pi/2, pi/2], that of acos z in
- * [0, pi]. */
+/* ---- Exponentials ---- */
+
+/* ---- Division and square roots ---- */
+
+/* sqrt z, the real part not negative. Extended. */
+NUVAQ_API NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
+/* ---- Cube roots and fixed powers ---- */
+
+/* ---- Inverse trigonometric functions ---- */
+
+/* asin z, acos z and atan z, the principal values: the real part of asin z and atan z lies in
+ * [-pi/2, pi/2], that of acos z in [0, pi]. Extended. */
 NUVAQ_API NuvStatus nuvsAsin_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAsin_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAsin_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -276,7 +291,36 @@ NUVAQ_API NuvStatus nuvsAtan_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t 
 NUVAQ_API NuvStatus nuvsAtan_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAtan_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
-/* sinh z and cosh z. Warn: overflow. */
+/* ---- Logarithms ---- */
+
+/* log10 z, the imaginary part in [-pi, pi] / ln 10. Extended. */
+NUVAQ_API NuvStatus nuvsLog10_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLog10_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
+/* ---- Powers ---- */
+
+/* a^b = exp(b ln a), with an error that grows with |b ln a|. Powx takes one exponent for all
+ * elements. Extended. Warn: overflow. */
+NUVAQ_API NuvStatus nuvsPow_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_64fc_A26(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_32fc_A24(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_32fc_A21(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_32fc_A11(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_64fc_A53(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_64fc_A50(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_64fc_A26(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n);
+
+/* ---- Hyperbolic functions ---- */
+
+/* sinh z and cosh z. Extended. Warn: overflow. */
 NUVAQ_API NuvStatus nuvsSinh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSinh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSinh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -290,7 +334,7 @@ NUVAQ_API NuvStatus nuvsCosh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t 
 NUVAQ_API NuvStatus nuvsCosh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCosh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
-/* tanh z. */
+/* tanh z. Extended. */
 NUVAQ_API NuvStatus nuvsTanh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTanh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTanh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -298,8 +342,10 @@ NUVAQ_API NuvStatus nuvsTanh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t 
 NUVAQ_API NuvStatus nuvsTanh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTanh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
-/* The principal values: the imaginary part of asinh z and atanh z lies in [-pi/2, pi/2], that of
- * acosh z in [-pi, pi]. */
+/* ---- Inverse hyperbolic functions ---- */
+
+/* asinh z, acosh z and atanh z, the principal values: the imaginary part of asinh z and atanh z
+ * lies in [-pi/2, pi/2], that of acosh z in [-pi, pi]. Extended. */
 NUVAQ_API NuvStatus nuvsAsinh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAsinh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAsinh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -319,31 +365,9 @@ NUVAQ_API NuvStatus nuvsAtanh_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t
 NUVAQ_API NuvStatus nuvsAtanh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAtanh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
-/* log10 z, the imaginary part in [-pi, pi] / ln 10. */
-NUVAQ_API NuvStatus nuvsLog10_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsLog10_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsLog10_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsLog10_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsLog10_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsLog10_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+/* ---- Error function and normal distribution ---- */
 
-/* a^b = exp(b ln a), with an error that grows with |b ln a|. Powx takes one exponent for all
- * elements. Warn: overflow. */
-NUVAQ_API NuvStatus nuvsPow_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPow_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPow_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPow_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPow_64fc_A26(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPowx_32fc_A24(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPowx_32fc_A21(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPowx_32fc_A11(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPowx_64fc_A53(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPowx_64fc_A50(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n);
-NUVAQ_API NuvStatus nuvsPowx_64fc_A26(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n);
-
-/* sqrt z, the real part not negative. */
-NUVAQ_API NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+/* ---- Inverses of the error function and of the normal distribution ---- */
 
 #ifdef __cplusplus
 }

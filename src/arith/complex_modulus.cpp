@@ -7,7 +7,7 @@ namespace nuvaq {
 namespace {
 
 struct Modulus {
-  static auto Large(auto z, auto& rest) { return HypotOfZeros(z.re, z.im, rest); }
+  static auto Second(auto z, auto& rest) { return HypotOfZeros(z.re, z.im, rest); }
   static void Special(const Nuv32fc& z, Nuv32f& y) { y = HypotSpecial32f(z.re, z.im); }
   static void Special(const Nuv64fc& z, Nuv64f& y) { y = HypotSpecial64f(z.re, z.im); }
 };

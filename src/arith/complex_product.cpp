@@ -116,7 +116,7 @@ NUVAQ_INLINE Wide32fc WideProduct(C32x16 a, C32x16 b, auto sum) {
 
 template <bool kConjugate>
 struct Product32fc {
-  static NUVAQ_INLINE C32x16 Large(C32x16 a, C32x16 b, Lanes16& rest) {
+  static NUVAQ_INLINE C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest) {
     const C32x16 none = {0.0f, 0.0f};
     const Wide32fc wide = WideProduct<kConjugate>(Select(rest, a, none), Select(rest, b, none),
                                                   RaisingFlags<FusedSum>());
@@ -155,7 +155,7 @@ NUVAQ_INLINE Lanes8 IsModerate(F64x8 x, double limit) {
 template <bool kConjugate>
 struct Product64fc {
   // Elements with parts of moderate size or zeros. From 2^510 on ScaledSum settles the last bit.
-  static NUVAQ_INLINE C64x8 Large(C64x8 a, C64x8 b, Lanes8& rest) {
+  static NUVAQ_INLINE C64x8 Second(C64x8 a, C64x8 b, Lanes8& rest) {
     const Lanes8 vanishing = (a.re == 0.0) | (a.im == 0.0) | (b.re == 0.0) | (b.im == 0.0);
     const auto fits = [](F64x8 x) { return IsModerate(x, 0x1p510) | (x == 0.0); };
     const Lanes8 covered = rest & fits(a.re) & fits(a.im) & fits(b.re) & fits(b.im);

@@ -105,20 +105,20 @@ struct OutOfLine<kMethod> {
 // The same with a second vector method for large angles, which is worth its time only there.
 template <auto kRoutine, auto kVectorMethod, auto kLargeMethod, Reports kReports>
 struct ComplexAngleLoop : ComplexElementLoop<kRoutine, kVectorMethod, kReports> {
-  using LargeLoop = ComplexElementLoop<kRoutine, OutOfLine<kLargeMethod>::Call, kReports>;
+  using SecondLoop = ComplexElementLoop<kRoutine, OutOfLine<kLargeMethod>::Call, kReports>;
 
   template <class Vector>
-  static Vector Large(Vector z, auto& rest) {
-    return LargeLoop::Compute(z, rest = 0);
+  static Vector Second(Vector z, auto& rest) {
+    return SecondLoop::Compute(z, rest = 0);
   }
   template <class Vector>
-  static Vector Large(Vector a, Vector b, auto& rest) {
-    return LargeLoop::Compute(a, b, rest = 0);
+  static Vector Second(Vector a, Vector b, auto& rest) {
+    return SecondLoop::Compute(a, b, rest = 0);
   }
 
   // Smaller operands don't make an angle beyond 2^32, not even in a power.
   template <class... Vector>
-  static auto IsLarge(Vector... x) {
+  static auto WorthSecond(Vector... x) {
     return (((0x1p22f <= Abs(x.re)) | (0x1p22f <= Abs(x.im))) | ...);
   }
 };
@@ -134,12 +134,12 @@ class WithSecondOperand : public Loop {
     return Loop::Compute(a, Vector{b_.re, b_.im}, rest);
   }
   template <class Vector>
-  Vector Large(Vector a, auto& rest) const {
-    return Loop::Large(a, Vector{b_.re, b_.im}, rest);
+  Vector Second(Vector a, auto& rest) const {
+    return Loop::Second(a, Vector{b_.re, b_.im}, rest);
   }
   template <class Vector>
-  auto IsLarge(Vector a) const {
-    return Loop::IsLarge(a, Vector{b_.re, b_.im});
+  auto WorthSecond(Vector a) const {
+    return Loop::WorthSecond(a, Vector{b_.re, b_.im});
   }
   NuvStatus Special(const Element& a, Element& y) const { return Loop::Special(a, b_, y); }
 

@@ -8,10 +8,13 @@
 //                         a function with two destinations.
 //   Compute(x..., rest)   The same for a method that doesn't hold for every operand: in `rest`, a
 //                         lane mask that is zero on entry, it names the lanes it leaves.
-//   Large(x..., rest)     Optional: a second, slower method, run on the whole vector when Compute
-//                         left lanes. Its results replace the first ones in those lanes; it leaves
-//                         in `rest` those that it doesn't cover either.
-//   IsLarge(x...)         Optional: the lanes that Large is worth running for, where Compute also
+//   Second(x..., rest)    Optional: a second, slower method, run on the whole vector when Compute
+//                         left lanes, which `rest` names on entry. Its results replace the first
+//                         ones in those lanes; it leaves in `rest` those that it doesn't cover
+//                         either. Lanes that many arrays have, like NaNs and zeros, belong here.
+//   Second(x..., rest, warnings)  The same for a method whose elements may give warnings: it adds
+//                         them to `warnings`, whatever lanes they are in that `rest` named.
+//   WorthSecond(x...)     Optional: the lanes that Second is worth running for, where Compute also
 //                         leaves lanes for other reasons.
 //   Special(x..., y...)   One element, for the lanes that are left then. It gets the elements and a
 //                         reference to each result, and returns 0 or the warning to report (or
@@ -24,6 +27,7 @@
 #define NUVAQ_FRAME_KERNEL_H_
 
 #include <bit>
+#include <concepts>
 #include <cstddef>
 #include <tuple>
 #include <type_traits>
@@ -31,6 +35,7 @@
 #include "frame/batch.h"
 #include "frame/error_hook.h"
 #include "frame/fp_environment.h"
+#include "frame/warnings.h"
 #include "nuvaq.h"
 
 namespace nuvaq {
@@ -90,16 +95,24 @@ class Kernel<Method, From<S...>, To<D...>> {
   static constexpr bool kLeavesLanes = requires(const Method& m, VectorOf<S>... x, Lanes rest) {
     m.Compute(x..., rest);
   };
-  static constexpr bool kHasLarge = requires(const Method& m, VectorOf<S>... x, Lanes rest) {
-    m.Large(x..., rest);
+  static constexpr bool kSecondWarns =
+      requires(const Method& m, VectorOf<S>... x, Lanes rest, Warnings warnings) {
+    m.Second(x..., rest, warnings);
   };
-  static constexpr bool kHasIsLarge = requires(const Method& m, VectorOf<S>... x) {
-    m.IsLarge(x...);
+  static constexpr bool kHasSecond =
+      kSecondWarns || requires(const Method& m, VectorOf<S>... x, Lanes rest) {
+    m.Second(x..., rest);
+  };
+  static constexpr bool kHasWorthSecond = requires(const Method& m, VectorOf<S>... x) {
+    m.WorthSecond(x...);
   };
   static constexpr bool kHasSpecial = requires(const Method& m, const S&... x, D&... y) {
     m.Special(x..., y...);
   };
-  static_assert(kLeavesLanes == (kHasLarge || kHasSpecial));
+  static constexpr bool kSpecialWarns = requires(const Method& m, const S&... x, D&... y) {
+    { m.Special(x..., y...) } -> std::same_as<NuvStatus>;
+  };
+  static_assert(kLeavesLanes == (kHasSecond || kHasSpecial));
 
   template <class M>
   struct GuardOf {
@@ -195,20 +208,28 @@ class Kernel<Method, From<S...>, To<D...>> {
   // in registers.
   [[gnu::noinline]] static Result Settle(Call& call, const Method method, size_t i, Lanes rest,
                                          Result y, VectorOf<S>... x, const S*... src, D*... dst) {
-    if constexpr (kHasLarge) {
-      Lanes large = rest;
-      if constexpr (kHasIsLarge) large &= method.IsLarge(x...);
-      if (large != 0) {
-        Lanes left = large;
-        y = Select(large, method.Large(x..., left), y);
-        rest &= static_cast<Lanes>(~large | left);
+    Warnings warnings;
+    if constexpr (kHasSecond) {
+      Lanes second = rest;
+      if constexpr (kHasWorthSecond) second &= method.WorthSecond(x...);
+      if (second != 0) {
+        Lanes left = second;
+        const Result result = [&] {
+          if constexpr (kSecondWarns) return method.Second(x..., left, warnings);
+          if constexpr (!kSecondWarns) return method.Second(x..., left);
+        }();
+        y = Select(second, result, y);
+        left &= second;
+        warnings.Keep(second & ~left);
+        rest &= static_cast<Lanes>(~second | left);
       }
     }
-    if constexpr (kHasSpecial) {
-      if (rest != 0) {
-        call.guard.PrepareSpecialCase();
-        y = VisitLanes(call, method, i, rest, y, Elements<S>(x)..., src..., dst...);
-      }
+    const bool special = kHasSpecial && rest != 0, warned = kSecondWarns && warnings.Lanes() != 0;
+    if (special) call.guard.PrepareSpecialCase();
+    if (special || (warned && kErrorHookListens)) {
+      y = VisitLanes(call, method, i, rest, warnings, y, Elements<S>(x)..., src..., dst...);
+    } else if (warned) {
+      call.status = warnings.Last();
     }
     return y;
   }
@@ -221,27 +242,36 @@ class Kernel<Method, From<S...>, To<D...>> {
     VectorOf<Element> Vector() const { return BatchOf<Element>::Load(lane); }
   };
 
-  static Result VisitLanes(Call& call, const Method& method, size_t start, uint32_t rest, Result y,
-                           const Elements<S>&... x, const S*... src, D*... dst) {
+  // One lane after the other: those in `rest` go to Special, and each warning to the hook.
+  static Result VisitLanes(Call& call, const Method& method, size_t start, uint32_t rest,
+                           const Warnings& warnings, Result y, const Elements<S>&... x,
+                           const S*... src, D*... dst) {
     const std::tuple<const S*...> sources(src...);
     const std::tuple<D*...> destinations(dst...);
     constexpr size_t kLastSource = sizeof...(S) - 1;
     constexpr size_t kLastDestination = sizeof...(D) - 1;
 
     const auto visit = [&](Elements<D>&... result) {
-      for (; rest != 0; rest &= rest - 1) {
-        const int k = std::countr_zero(rest);
+      for (uint32_t lanes = rest | warnings.Lanes(); lanes != 0; lanes &= lanes - 1) {
+        const int k = std::countr_zero(lanes);
         const size_t i = start + k;
-        if constexpr (std::is_void_v<decltype(method.Special(x.lane[k]..., result.lane[k]...))>) {
-          method.Special(x.lane[k]..., result.lane[k]...);
-        } else if (const NuvStatus code = method.Special(x.lane[k]..., result.lane[k]...)) {
-          ((dst[i] = result.lane[k]), ...);
-          ErrorHook(code, static_cast<int32_t>(i), std::get<0>(sources),
-                    std::get<kLastSource>(sources), std::get<0>(destinations),
-                    std::get<kLastDestination>(destinations), &ErrorHookTag<Kernel>);
-          ((result.lane[k] = dst[i]), ...);
-          call.status = code;
+        NuvStatus code = nuvStatusOk;
+        if (rest >> k & 1) {
+          if constexpr (kSpecialWarns) {
+            code = method.Special(x.lane[k]..., result.lane[k]...);
+          } else if constexpr (kHasSpecial) {
+            method.Special(x.lane[k]..., result.lane[k]...);
+          }
+        } else {
+          code = warnings.Of(k);
         }
+        if (code == nuvStatusOk) continue;
+        ((dst[i] = result.lane[k]), ...);
+        ErrorHook(code, static_cast<int32_t>(i), std::get<0>(sources),
+                  std::get<kLastSource>(sources), std::get<0>(destinations),
+                  std::get<kLastDestination>(destinations), &ErrorHookTag<Kernel>);
+        ((result.lane[k] = dst[i]), ...);
+        call.status = code;
       }
     };
     if constexpr (kTwoResults) {

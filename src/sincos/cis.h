@@ -13,8 +13,8 @@ struct CisVectors {
     return Complex(SinCos::Compute(x, rest));
   }
   template <class Vector, class Lanes>
-  requires requires(Vector x, Lanes& rest) { SinCos::Large(x, rest); }
-  static auto Large(Vector x, Lanes& rest) { return Complex(SinCos::Large(x, rest)); }
+  requires requires(Vector x, Lanes& rest) { SinCos::Second(x, rest); }
+  static auto Second(Vector x, Lanes& rest) { return Complex(SinCos::Second(x, rest)); }
 
  private:
   static NUVAQ_INLINE C32x16 Complex(Two<F32x16> y) { return {y.second, y.first}; }

@@ -11,7 +11,7 @@ namespace {
 constexpr float kHalfPi = 0x1.921fb6p+0f;
 
 struct CosLarge32f {
-  static F32x16 Large(F32x16 x, Lanes16& rest) {
+  static F32x16 Second(F32x16 x, Lanes16& rest) {
     rest = NotFinite(x);
     return TrigLargeArgCos32f(x);
   }

@@ -9,7 +9,7 @@ namespace nuvaq {
 namespace {
 
 struct CosLarge64f {
-  static F64x8 Large(F64x8 x, Lanes8& rest) {
+  static F64x8 Second(F64x8 x, Lanes8& rest) {
     rest = NotFinite(x);
     return TrigLargeArgCos64f(x);
   }

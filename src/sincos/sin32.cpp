@@ -9,7 +9,7 @@ namespace nuvaq {
 namespace {
 
 struct SinLarge32f {
-  static F32x16 Large(F32x16 x, Lanes16& rest) {
+  static F32x16 Second(F32x16 x, Lanes16& rest) {
     rest = NotFinite(x);
     return TrigLargeArgSin32f(x);
   }

@@ -20,7 +20,7 @@ struct SinLow64f {
 };
 
 struct SinLarge64f : SinLow64f {
-  static F64x8 Large(F64x8 x, Lanes8& rest) {
+  static F64x8 Second(F64x8 x, Lanes8& rest) {
     rest = NotFinite(x);
     return TrigLargeArgSin64f(x);
   }

@@ -124,7 +124,7 @@ struct SinCos32f {
     const auto [r, quadrant] = Precision::Reduce(a);
     return OfReduced(x, r, quadrant);
   }
-  static Two<F32x16> Large(F32x16 x, Lanes16& rest) {
+  static Two<F32x16> Second(F32x16 x, Lanes16& rest) {
     rest = NotFinite(x);
     const auto [r, quadrant] = ReduceLarge(Abs(x));
     return OfReduced(x, Precision::Round(r), quadrant);

@@ -24,7 +24,7 @@ struct SinCosLow64f {
 };
 
 struct SinCosLarge64f : SinCosLow64f {
-  static Two<F64x8> Large(F64x8 x, Lanes8& rest) {
+  static Two<F64x8> Second(F64x8 x, Lanes8& rest) {
     rest = NotFinite(x);
     return TrigLargeArgSinCos64f(x);
   }
