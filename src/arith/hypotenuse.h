@@ -29,8 +29,7 @@ NUVAQ_INLINE Vector HypotLow(Vector a, Vector b) {
 template <class Vector>
 NUVAQ_INLINE Vector HypotMedium(Vector a, Vector b) {
   const Vector sum = Fma(b, b, a * a);
-  const auto [root, half_inverse] = EstimateRoot(sum);
-  return Fma(half_inverse, Fnma(root, root, sum), root);
+  return CorrectRoot(sum, EstimateRoot(sum));
 }
 
 // The same with the rounding errors of the squares and of their sum: within 0.8 units.
@@ -39,8 +38,7 @@ NUVAQ_INLINE Vector HypotHigh(Vector a, Vector b) {
   const Vector a2 = a * a, b2 = b * b;
   const Vector sum = a2 + b2;
   const Vector lost = (Min(a2, b2) - (sum - Max(a2, b2))) + (Fms(a, a, a2) + Fms(b, b, b2));
-  const auto [root, half_inverse] = EstimateRoot(sum);
-  return Fma(half_inverse, Fnma(root, root, sum) + lost, root);
+  return CorrectRoot(sum, lost, EstimateRoot(sum));
 }
 
 // What arrays hold long runs of among the rest: pairs of zeros.
