@@ -95,6 +95,9 @@ NUVAQ_INLINE F32x16 Fms(F32x16 a, F32x16 b, F32x16 c) {
 NUVAQ_INLINE F32x16 Fnms(F32x16 a, F32x16 b, F32x16 c) {
   return _mm512_fnmsub_round_ps(a.v, b.v, c.v, kNearest);
 }
+NUVAQ_INLINE F32x16 FmaTowardZero(F32x16 a, F32x16 b, F32x16 c) {
+  return _mm512_fmadd_round_ps(a.v, b.v, c.v, kTowardZero | _MM_FROUND_NO_EXC);
+}
 
 template <int kDirection>
 NUVAQ_INLINE F32x16 RoundToIntegral(F32x16 a) {
@@ -300,6 +303,19 @@ NUVAQ_INLINE U64x8 Lookup(U64x8 index, U64x8 first8, U64x8 next8, U64x8 last8) {
   return _mm512_mask_permutexvar_epi64(_mm512_permutex2var_epi64(first8.v, index.v, next8.v),
                                        _mm512_test_epi64_mask(index.v, _mm512_set1_epi64(16)),
                                        index.v, last8.v);
+}
+// The same for a table in memory, aligned to 64 bytes.
+NUVAQ_INLINE F32x16 Lookup(U32x16 index, const float (&table)[16]) {
+  return Lookup(index, F32x16(_mm512_load_ps(table)));
+}
+NUVAQ_INLINE F32x16 Lookup(U32x16 index, const float (&table)[32]) {
+  return Lookup(index, _mm512_load_ps(table), _mm512_load_ps(table + 16));
+}
+NUVAQ_INLINE F64x8 Lookup(U64x8 index, const double (&table)[8]) {
+  return Lookup(index, F64x8(_mm512_load_pd(table)));
+}
+NUVAQ_INLINE F64x8 Lookup(U64x8 index, const double (&table)[16]) {
+  return Lookup(index, _mm512_load_pd(table), _mm512_load_pd(table + 8));
 }
 // Lane by lane table[index].
 NUVAQ_INLINE F32x16 Gather(const float* table, U32x16 index) {
