@@ -97,6 +97,8 @@ TEST(ComplexModulus, HoldsBeyondTheRangeOfSquares) {
                     {{2024, 2024}, {2862}},
                     {{0x7fe0000000000000, 0x7fe0000000000000}, {0x7fe6a09e667f3bcd}},  // 2^1023.5
                     {{0x5fee666666666666, 0x5fee666666666666}, {0x5ff57efce15f459c}},
+                    // The root's last bit depends on the roundings of its residual.
+                    {{0x65ad1991697b6c35, 0x653a1058d084aa2a}, {0x65ad19c019c3994f}},
                     {{0x7fefffffffffffff, 0x7fefffffffffffff}, {0x7ff0000000000000}},
                     {{0x7ff8000000000001, 0x7ff8000000000002}, {0x7ff8000000000001}},
                     {{0x3ff0000000000000, 0x7ff0000000000002}, {0x7ff8000000000002}},

@@ -62,7 +62,10 @@ NUVAQ_INLINE ReducedAngle32f TrigLargeArgReduce32f(F32x16 x) {
   F32x16 low = Fms(kTwoPiHigh, turns_high, high);
   low = Fma(kTwoPiLow, turns_high, low);
   low = Fma(kTwoPiHigh, turns_low, low);
-  return {Bits(shifted) & 0xff, high, low};
+
+  // Small angles, whose fraction has few bits, are reduced already. Their index is 0.
+  const Lanes16 small = Abs(x) <= 0x1p-20f;
+  return {Bits(shifted) & 0xff, Select(small, x, high), Select(small, 0.0f, low)};
 }
 
 }  // namespace nuvaq

@@ -63,7 +63,11 @@ ReducedAngle64f TrigLargeArgReduce64f(F64x8 x) {
   F64x8 low = Fms(kTwoPiHigh, turns_high, high);
   low = Fma(kTwoPiLow, turns_high, low);
   low = Fma(kTwoPiHigh, turns_low, low);
-  return {Bits(shifted) & 511, high, low};
+
+  // Small angles, for which there are no digits, are reduced already.
+  const Lanes8 small = Abs(x) <= 0x1p-20;
+  return {Bits(Select(small, 0.0, AsFloat(Bits(shifted) & 511))), Select(small, x, high),
+          Select(small, 0.0, low)};
 }
 
 }  // namespace nuvaq

@@ -1,5 +1,5 @@
-// Reduction of binary64 angles of any size modulo 2 pi, eight lanes at once. Those below about
-// 2^-20 need none and find too few bits here; infinite and NaN lanes give a value without meaning.
+// Reduction of binary64 angles of any size modulo 2 pi, eight lanes at once. Infinite and NaN
+// lanes give a value without meaning.
 #ifndef NUVAQ_NUMBERS_LARGE_ANGLE64_H_
 #define NUVAQ_NUMBERS_LARGE_ANGLE64_H_
 

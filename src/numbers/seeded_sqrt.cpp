@@ -25,7 +25,11 @@ double SeededSqrt64f(double high, double low) {
   }
 
   const double scale = PowerOfTwo(-2 * k);
-  const double rest = low * scale + __builtin_fma(-root, root, high * scale);
+  const Halves r(root);
+  double rest = high * scale - r.high * r.high;
+  rest -= (r.high + r.high) * r.low;
+  rest -= r.low * r.low;
+  rest += low * scale;
   return (root + half_inverse * rest) * PowerOfTwo(k);
 }
 

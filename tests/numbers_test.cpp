@@ -1,0 +1,46 @@
+// Routines of src/numbers on arguments that no exported function passes on to them.
+#include <gtest/gtest.h>
+
+#include "numbers/large_angle32.h"
+#include "numbers/large_angle64.h"
+
+namespace nuvaq {
+namespace {
+
+TEST(TrigLargeArgReduce, TakesSmallAnglesAsTheyAre) {
+  for (const float x : {0.0f, -0.0f, -0x1p-149f, 0x1p-126f, 0x1p-40f, -0x1p-20f}) {
+    const ReducedAngle32f angle = TrigLargeArgReduce32f(x);
+    EXPECT_EQ(Bits(angle.high) == Bits(F32x16(x)), 0xffff) << x;
+    EXPECT_EQ(angle.low == 0.0f, 0xffff) << x;
+    EXPECT_EQ(angle.index == 0, 0xffff) << x;
+  }
+  for (const double x : {0.0, -0.0, -0x1p-1074, 0x1p-1022, 0x1p-138, 0x1p-40, -0x1p-20}) {
+    const ReducedAngle64f angle = TrigLargeArgReduce64f(x);
+    EXPECT_EQ(Bits(angle.high) == Bits(F64x8(x)), 0xff) << x;
+    EXPECT_EQ(angle.low == 0.0, 0xff) << x;
+    EXPECT_EQ(angle.index == uint64_t{0}, 0xff) << x;
+  }
+}
+
+TEST(TrigLargeArgReduce, TakesModerateAndLargeAngles) {
+  struct Row {
+    double x;
+    uint64_t index;
+    double high;
+  };
+  const Row rows[] = {
+      {0.001, 0, 0.001},
+      {3.0, 244, 0.005669502047228319},
+      {8388610.0, 383, -0.005508913831909955},
+      {1e22, 429, -0x1.a723bb965ba47p-10},
+      {0x1.fffffffffffffp1023, 256, -0.004961975150787273},
+  };
+  for (const auto& [x, index, high] : rows) {
+    const ReducedAngle64f angle = TrigLargeArgReduce64f(x);
+    EXPECT_EQ(angle.index == index, 0xff) << x;
+    EXPECT_EQ(angle.high == high, 0xff) << x;
+  }
+}
+
+}  // namespace
+}  // namespace nuvaq
