@@ -251,6 +251,14 @@ NUVAQ_API NuvStatus nuvsCos_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n
 
 /* ---- Tangent ---- */
 
+/* tan x, for every finite x. Warns: domain (x infinite). */
+NUVAQ_API NuvStatus nuvsTan_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsTan_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* tan z. Extended. */
 NUVAQ_API NuvStatus nuvsTan_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTan_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);

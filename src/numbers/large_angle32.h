@@ -3,6 +3,7 @@
 #ifndef NUVAQ_NUMBERS_LARGE_ANGLE32_H_
 #define NUVAQ_NUMBERS_LARGE_ANGLE32_H_
 
+#include "numbers/angle_steps.h"
 #include "numbers/reduction_table.h"
 #include "numbers/vector.h"
 
@@ -10,11 +11,7 @@ namespace nuvaq {
 
 // x = 2 pi index / 256 + high + low, modulo 2 pi, with |high| up to about 2 pi / 512. For -x the
 // index is 256 - index, and the other two change their sign.
-struct ReducedAngle32f {
-  U32x16 index;
-  F32x16 high;
-  F32x16 low;
-};
+using ReducedAngle32f = ReducedAngle<F32x16>;
 NUVAQ_INLINE ReducedAngle32f TrigLargeArgReduce32f(F32x16 x) {
   const U32x16 bits = Bits(x);
   const U32x16 sign = bits & kSignBit32;

@@ -3,6 +3,7 @@
 #ifndef NUVAQ_NUMBERS_LARGE_ANGLE64_H_
 #define NUVAQ_NUMBERS_LARGE_ANGLE64_H_
 
+#include "numbers/angle_steps.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -10,11 +11,7 @@ namespace nuvaq {
 // x = 2 pi index / 512 + high + low, modulo 2 pi, with |high| up to about 2 pi / 1024. For -x the
 // index is 512 - index, and the other two change their sign. Their sum is off by at most 2^-123 and
 // 2^-104 of itself.
-struct ReducedAngle64f {
-  U64x8 index;
-  F64x8 high;
-  F64x8 low;
-};
+using ReducedAngle64f = ReducedAngle<F64x8>;
 ReducedAngle64f TrigLargeArgReduce64f(F64x8 x);
 
 }  // namespace nuvaq

@@ -6,6 +6,7 @@
 #include <cstdint>
 
 #include "frame/kernel.h"
+#include "numbers/angle_steps.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -81,16 +82,10 @@ inline constexpr SinCosPi16 SinCosPi16Tables64f = {
 // For |x| up to 2^24, to 0.52 units in the last place: x = n pi/16 + r, and the results are kept in
 // two parts until the last addition.
 NUVAQ_INLINE Two<F64x8> SinCosBySixteenths64f(F64x8 x) {
-  const F64x8 kHigh = kPiHigh64f / 16, kMiddle = 0x1.1a62633p-57, kLow = 0x1.45c06e0e68948p-89;
-  const F64x8 shifted = Fma(x, kInvPi64f * 16, kToInteger64f);
-  const F64x8 n = shifted - kToInteger64f;
-  const F64x8 r1 = Fnma(n, kHigh, x);
-  const F64x8 r2 = Fnma(n, kMiddle, r1);
-  const F64x8 r = Fnma(n, kLow, r2);
-  const F64x8 r_low = Fnma(n, kMiddle, r1 - r2) - Fma(n, kLow, r - r2);
+  const auto [index, r, r_low] = ReduceToTable(x, kSixteenthOfPi64f);
 
   const auto lookup = [&](const auto* table) {
-    return Lookup(Bits(shifted), _mm512_load_pd(table), _mm512_load_pd(table + 8));
+    return Lookup(index, _mm512_load_pd(table), _mm512_load_pd(table + 8));
   };
   const F64x8 sin_a = lookup(SinCosPi16Tables64f.sine);
   const F64x8 cos_a = lookup(SinCosPi16Tables64f.sine + 8);
@@ -120,7 +115,7 @@ NUVAQ_INLINE Two<F64x8> SinCosBySixteenths64f(F64x8 x) {
   const F64x8 sine = sin_head + Fma(sin_rest, z, sin_low);
   const F64x8 cosine = cos_head + Fma(cos_rest, z, cos_low);
 
-  const U64x8 half_turn = (Bits(shifted) << 59) & kSignBit64;
+  const U64x8 half_turn = (index << 59) & kSignBit64;
   // A zero keeps its sign.
   return {Select(x == 0.0, x, AsFloat(Bits(sine) ^ half_turn)), AsFloat(Bits(cosine) ^ half_turn)};
 }
