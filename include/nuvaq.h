@@ -286,6 +286,15 @@ NUVAQ_API NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t 
 
 /* ---- Inverse trigonometric functions ---- */
 
+/* The angle of the point (x, y), or of z, from -pi to pi. It has the sign of y, even where y is a
+ * zero. Infinite coordinates count as equally far away. */
+NUVAQ_API NuvStatus nuvsAtan2_64f_A53(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan2_64f_A50(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan2_64f_A26(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsArg_64fc_A53(const Nuv64fc* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsArg_64fc_A50(const Nuv64fc* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsArg_64fc_A26(const Nuv64fc* src, Nuv64f* dst, int32_t n);
+
 /* asin z, acos z and atan z, the principal values: the real part of asin z and atan z lies in
  * [-pi/2, pi/2], that of acos z in [0, pi]. Extended. */
 NUVAQ_API NuvStatus nuvsAsin_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);

@@ -26,12 +26,6 @@ NUVAQ_INLINE TwoPart Select(Lanes8 lanes, TwoPart yes, TwoPart no) {
   return {Select(lanes, yes.high, no.high), Select(lanes, yes.low, no.low)};
 }
 
-// a + b without an error, for |a| >= |b| or a = 0.
-NUVAQ_INLINE TwoPart OrderedSum(F64x8 a, F64x8 b) {
-  const F64x8 sum = a + b;
-  return {sum, b - (sum - a)};
-}
-
 NUVAQ_INLINE TwoPart operator+(TwoPart a, TwoPart b) {
   const TwoPart sum = ExactSum(a.high, b.high);
   return OrderedSum(sum.high, sum.low + (a.low + b.low));

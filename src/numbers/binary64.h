@@ -28,20 +28,22 @@ inline double TimesPowerOfTwo(double x, int exponent) {
   return x * PowerOfTwo(half) * PowerOfTwo(within - half);
 }
 
-// x = high + low with 26 bits in the high part: products of such parts are exact.
+// x = high + low with 26 bits in the high part: products of such parts are exact. `Real` is one
+// number or a vector of them.
+template <class Real = double>
 struct Halves {
-  double high;
-  double low;
+  Real high;
+  Real low;
 
-  explicit Halves(double x) {
-    const double shifted = x * (0x1p27 + 1);
+  explicit Halves(Real x) {
+    const Real shifted = x * (0x1p27 + 1);
     high = shifted - (shifted - x);
     low = x - high;
   }
 };
 
 // (high + low) * 2^exponent.
-inline double TimesPowerOfTwo(const Halves& x, int exponent) {
+inline double TimesPowerOfTwo(const Halves<>& x, int exponent) {
   const double sum = x.high + x.low;
   const int result_exponent = Exponent(sum) + exponent;
   // Most digits of a subnormal result are left: the sum must not be rounded before.

@@ -28,6 +28,12 @@ NUVAQ_INLINE WithError<Real> ExactSum(Real a, Real b) {
   const Real minus_b = a - sum;
   return {sum, (minus_b + b) + (a - (sum + minus_b))};
 }
+// The same for |a| >= |b| or a = 0.
+template <class Real>
+NUVAQ_INLINE WithError<Real> OrderedSum(Real a, Real b) {
+  const Real sum = a + b;
+  return {sum, b - (sum - a)};
+}
 
 }  // namespace nuvaq
 

@@ -149,6 +149,10 @@ NUVAQ_INLINE Lanes16 NotLessEqual(F32x16 a, F32x16 b) {
 NUVAQ_INLINE Lanes16 NotLess(F32x16 a, F32x16 b) {
   return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_NLT_UQ, _MM_FROUND_NO_EXC);
 }
+// The lanes in which one is a NaN.
+NUVAQ_INLINE Lanes16 Unordered(F32x16 a, F32x16 b) {
+  return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_UNORD_Q, _MM_FROUND_NO_EXC);
+}
 
 // Lane by lane `yes` where the bit is set, else `no`.
 NUVAQ_INLINE F32x16 Select(Lanes16 lanes, F32x16 yes, F32x16 no) {
@@ -225,6 +229,9 @@ NUVAQ_INLINE Lanes8 NotLessEqual(F64x8 a, F64x8 b) {
 NUVAQ_INLINE Lanes8 NotLess(F64x8 a, F64x8 b) {
   return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_NLT_UQ, _MM_FROUND_NO_EXC);
 }
+NUVAQ_INLINE Lanes8 Unordered(F64x8 a, F64x8 b) {
+  return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_UNORD_Q, _MM_FROUND_NO_EXC);
+}
 
 NUVAQ_INLINE F64x8 Select(Lanes8 lanes, F64x8 yes, F64x8 no) {
   return _mm512_mask_blend_pd(lanes, no.v, yes.v);
@@ -264,6 +271,12 @@ NUVAQ_INLINE U32x16 MulHigh(U32x16 a, U32x16 b) {
 NUVAQ_INLINE U32x16 AddWhere(Lanes16 lanes, U32x16 a, U32x16 b) {
   return _mm512_mask_add_epi32(a.v, lanes, a.v, b.v);
 }
+NUVAQ_INLINE F32x16 AddWhere(Lanes16 lanes, F32x16 a, F32x16 b) {
+  return _mm512_mask_add_round_ps(a.v, lanes, a.v, b.v, kNearest);
+}
+NUVAQ_INLINE F64x8 AddWhere(Lanes8 lanes, F64x8 a, F64x8 b) {
+  return _mm512_mask_add_round_pd(a.v, lanes, a.v, b.v, kNearest);
+}
 // The lanes that have one of the bits of `bits`.
 NUVAQ_INLINE Lanes16 AnyBit(U32x16 a, U32x16 bits) { return _mm512_test_epi32_mask(a.v, bits.v); }
 
@@ -282,6 +295,8 @@ NUVAQ_INLINE Lanes8 AnyBit(U64x8 a, U64x8 bits) { return _mm512_test_epi64_mask(
 NUVAQ_INLINE U64x8 MulLow32(U64x8 a, U64x8 b) { return _mm512_mul_epu32(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator==(U64x8 a, U64x8 b) { return _mm512_cmpeq_epi64_mask(a.v, b.v); }
 NUVAQ_INLINE Lanes8 operator<(U64x8 a, U64x8 b) { return _mm512_cmplt_epu64_mask(a.v, b.v); }
+NUVAQ_INLINE U64x8 Min(U64x8 a, U64x8 b) { return _mm512_min_epu64(a.v, b.v); }
+NUVAQ_INLINE U64x8 Max(U64x8 a, U64x8 b) { return _mm512_max_epu64(a.v, b.v); }
 
 // Entry `index` of a table held in one vector or in several. Higher bits of the index don't count.
 NUVAQ_INLINE F32x16 Lookup(U32x16 index, F32x16 table) {
@@ -342,6 +357,8 @@ NUVAQ_INLINE F64x8 WithSignOf(F64x8 x, F64x8 magnitude) {
 }
 NUVAQ_INLINE F32x16 operator-(F32x16 a) { return AsFloat(Bits(a) ^ kSignBit32); }
 NUVAQ_INLINE F64x8 operator-(F64x8 a) { return AsFloat(Bits(a) ^ kSignBit64); }
+// The lanes whose sign bit is set.
+NUVAQ_INLINE Lanes16 IsNegative(F32x16 a) { return _mm512_movepi32_mask(Bits(a).v); }
 NUVAQ_INLINE Lanes8 IsNegative(F64x8 a) { return _mm512_movepi64_mask(Bits(a).v); }
 
 // Infinities and NaNs.
@@ -357,6 +374,13 @@ NUVAQ_INLINE Lanes8 SubnormalOrNotFinite(F64x8 a) {
 NUVAQ_INLINE Lanes16 NotNormal(F32x16 a) {
   constexpr int kClasses = 0x81 | 0x18 | 0x20 | 0x06;  // and zeros
   return _mm512_fpclass_ps_mask(a.v, kClasses);
+}
+constexpr int kZeroOrNotFinite = 0x81 | 0x18 | 0x06;
+NUVAQ_INLINE Lanes16 ZeroOrNotFinite(F32x16 a) {
+  return _mm512_fpclass_ps_mask(a.v, kZeroOrNotFinite);
+}
+NUVAQ_INLINE Lanes8 ZeroOrNotFinite(F64x8 a) {
+  return _mm512_fpclass_pd_mask(a.v, kZeroOrNotFinite);
 }
 NUVAQ_INLINE Lanes16 IsInfinite(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x18); }
 NUVAQ_INLINE Lanes8 IsInfinite(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x18); }

@@ -1,0 +1,84 @@
+// Known answers of the inverse trigonometric functions of real arguments and of the argument.
+#include <gtest/gtest.h>
+
+#include "tests/support/known_answers.h"
+
+namespace nuvaq {
+namespace {
+
+constexpr uint64_t kZero = 0, kMinusZero = 0x8000000000000000;
+constexpr uint64_t kOne = 0x3ff0000000000000, kMinusOne = 0xbff0000000000000;
+constexpr uint64_t kInfinity = 0x7ff0000000000000, kMinusInfinity = 0xfff0000000000000;
+constexpr uint64_t kPi = 0x400921fb54442d18, kMinusPi = 0xc00921fb54442d18;
+constexpr uint64_t kHalfPi = 0x3ff921fb54442d18, kMinusHalfPi = 0xbff921fb54442d18;
+constexpr uint64_t kQuarterPi = 0x3fe921fb54442d18, kThreeQuarterPi = 0x4002d97c7f3321d2;
+constexpr uint64_t kLeast = 1, kLargest = 0x7fefffffffffffff;
+
+// Rows of y, x and the angle, for arctangents of two arrays and, the parts in their order, for
+// arguments.
+void ExpectAngles(std::initializer_list<std::string_view> atan2,
+                  std::initializer_list<std::string_view> arg,
+                  const std::vector<KnownAnswer>& rows) {
+  ExpectAnswers(atan2, rows);
+  std::vector<KnownAnswer> parts = rows;
+  for (KnownAnswer& row : parts) std::swap(row.operands[0], row.operands[1]);
+  ExpectAnswers(arg, parts);
+}
+
+TEST(Atan2, SettlesAxesInfinitiesAndExtremeSizes) {
+  ExpectAngles({"nuvsAtan2_64f_A50", "nuvsAtan2_64f_A53", "nuvsAtan2_64f_A26"},
+               {"nuvsArg_64fc_A50", "nuvsArg_64fc_A53", "nuvsArg_64fc_A26"},
+               {
+                   {{kZero, kZero}, {kZero}},
+                   {{kMinusZero, kZero}, {kMinusZero}},
+                   {{kZero, kMinusZero}, {kPi}},
+                   {{kMinusZero, kMinusZero}, {kMinusPi}},
+                   {{kMinusZero, kInfinity}, {kMinusZero}},
+                   {{kZero, kMinusInfinity}, {kPi}},
+                   {{kMinusZero, kMinusOne}, {kMinusPi}},
+                   {{kOne, kMinusZero}, {kHalfPi}},
+                   {{kMinusInfinity, kZero}, {kMinusHalfPi}},
+                   {{kMinusInfinity, kMinusOne}, {kMinusHalfPi}},
+                   {{kInfinity, kInfinity}, {kQuarterPi}},
+                   {{kInfinity, kMinusInfinity}, {kThreeQuarterPi}},
+                   {{kMinusOne, kInfinity}, {kMinusZero}},
+                   {{kMinusOne, kMinusInfinity}, {kMinusPi}},
+                   {{0x7ff0000000000001, kZero}, {0x7ff8000000000001}},
+                   {{kInfinity, 0xfff8000000000002}, {0xfff8000000000002}},
+                   {{kLeast, kOne}, {kLeast}},
+                   {{kLeast, kMinusOne}, {kPi}},
+                   {{kLeast, kLeast}, {kQuarterPi}},
+                   {{kLargest, kLargest}, {kQuarterPi}},
+                   {{0x7feb333333333333, 0x7fe8000000000000}, {0x3feb21510fb6fcf7}},
+                   {{kOne, kLargest}, {0x0004000000000000}},
+                   {{kOne, 0x3c30000000000000}, {kHalfPi}},
+                   {{0x0010000000000000, kLeast}, {0x3ff921fb54442d17}},
+                   // A subnormal x: the last entry of the table meets a larger quotient.
+                   {{0x0350000000000000, 0x8000000000000002}, {0x3ff921fb54442d19}},
+               });
+  // Of two NaNs, the first part.
+  for (const std::string_view function : {"nuvsAtan2_64f_A50", "nuvsArg_64fc_A50"}) {
+    ExpectAnswers(function, {{{0x7ff8000000000001, 0xfff8000000000002}, {0x7ff8000000000001}}});
+  }
+}
+
+TEST(Atan2, KeepsItsLastBits) {
+  ExpectAngles({"nuvsAtan2_64f_A50"}, {"nuvsArg_64fc_A50"},
+               {
+                   {{kOne, 0x4000000000000000}, {0x3fddac670561bb50}},
+                   {{0x4000000000000000, kOne}, {0x3ff1b6e192ebbe44}},
+                   {{kMinusOne, kMinusOne}, {0xc002d97c7f3321d2}},
+               });
+  ExpectAngles({"nuvsAtan2_64f_A53"}, {"nuvsArg_64fc_A53"},
+               {
+                   {{kOne, 0x4000000000000000}, {0x3fddac670561bb4f}},
+                   {{0x4008000000000000, 0x4000000000000000}, {0x3fef730bd281f69b}},
+                   {{0x4008000000000000, 0xc000000000000000}, {0x400145385fa3af72}},
+                   {{0x4008000000000000, 0xc010000000000000}, {0x4003fc176b7a8560}},
+                   {{0x3fdc000000000000, kOne}, {0x3fda64eec3cc23fd}},  // a bound of two intervals
+                   {{0x0030000000000000, 0x7df0000000000000}, {kZero}},
+               });
+}
+
+}  // namespace
+}  // namespace nuvaq
