@@ -1,11 +1,11 @@
 // The largest errors of binary32 functions of one argument, over all 2^32 arguments.
 //
 //   accuracy32 Sin Cos     these functions, in every accuracy they are exported with
-//   accuracy32             every function that has a reference below
+//   accuracy32             every one that there is
 //
 // An error is the distance from the exact value, in units of the last place of binary32. The exact
-// value comes from the C library's binary64 function. Its own error, a few of its last places, is
-// less than 2^-26 of a unit.
+// value comes from the C library's binary64 function (tests/support/references.def). Its own error,
+// a few of its last places, is less than 2^-26 of a unit.
 #include <algorithm>
 #include <atomic>
 #include <bit>
@@ -13,29 +13,18 @@
 #include <cstdint>
 #include <cstdio>
 #include <limits>
+#include <map>
 #include <mutex>
-#include <string_view>
+#include <string>
 #include <thread>
 #include <vector>
 
 #include "tests/support/linked_functions.h"
 #include "tests/support/processor.h"
+#include "tests/support/references.h"
 
 namespace nuvaq {
 namespace {
-
-using Function = double (*)(double);
-
-struct Reference {
-  const char* function;
-  Function first;
-  Function second = nullptr;  // for two destinations
-};
-constexpr Reference kReferences[] = {
-    {"Cos", std::cos},
-    {"Sin", std::sin},
-    {"SinCos", std::sin, std::cos},
-};
 
 struct Error {
   double units = 0;
@@ -61,10 +50,11 @@ double Units(float result, double exact) {
   return std::abs(result - exact) * units_per_one;
 }
 
-// All arguments, a block at a time, on a few threads. The exact values serve all functions.
-std::vector<Error> LargestErrors(const std::vector<const AnyFunction*>& functions,
+// All arguments, a block at a time, on a few threads. The exact values serve all accuracies.
+std::vector<Error> LargestErrors(const std::vector<AnyFunction>& functions,
                                  const Reference& reference) {
   constexpr uint32_t kBlock = 1 << 16;
+  const bool two_results = functions[0].HasTwoDestinations();
   std::atomic<uint32_t> next = 0;
   std::mutex mutex;
   std::vector<Error> largest(functions.size());
@@ -72,20 +62,18 @@ std::vector<Error> LargestErrors(const std::vector<const AnyFunction*>& function
   const auto work = [&] {
     std::vector<Error> own(functions.size());
     std::vector<float> x(kBlock), first(kBlock), second(kBlock);
-    std::vector<double> exact_first(kBlock), exact_second(kBlock);
+    std::vector<double> exact_x(kBlock), exact_first(kBlock), exact_second(kBlock);
     for (uint32_t block; (block = next++) < (uint64_t{1} << 32) / kBlock;) {
       for (uint32_t i = 0; i < kBlock; ++i) {
-        x[i] = std::bit_cast<float>(block * kBlock + i);
-        exact_first[i] = reference.first(x[i]);
-        if (reference.second) exact_second[i] = reference.second(x[i]);
+        exact_x[i] = x[i] = std::bit_cast<float>(block * kBlock + i);
       }
+      reference.loop64(exact_x.data(), exact_x.data(), false, exact_first.data(),
+                       exact_second.data(), kBlock);
       for (size_t f = 0; f < functions.size(); ++f) {
-        (*functions[f])(x.data(), nullptr, first.data(), second.data(), kBlock);
+        functions[f](x.data(), nullptr, first.data(), second.data(), kBlock);
         for (uint32_t i = 0; i < kBlock; ++i) {
           own[f].Include({Units(first[i], exact_first[i]), block * kBlock + i});
-          if (reference.second) {
-            own[f].Include({Units(second[i], exact_second[i]), block * kBlock + i});
-          }
+          if (two_results) own[f].Include({Units(second[i], exact_second[i]), block * kBlock + i});
         }
       }
     }
@@ -99,18 +87,13 @@ std::vector<Error> LargestErrors(const std::vector<const AnyFunction*>& function
   return largest;
 }
 
-void Print(const Reference& reference) {
-  std::vector<const AnyFunction*> functions;
-  for (const AnyFunction& function : LinkedFunctions()) {
-    const ExportedFunction& info = function.Info();
-    if (info.type == ElementType::k32f && std::string_view(info.function) == reference.function) {
-      functions.push_back(&function);
-    }
-  }
-  const std::vector<Error> errors = LargestErrors(functions, reference);
+void Print(const std::vector<AnyFunction>& functions) {
+  const Reference* const reference = FindReference(functions[0]);
+  if (reference == nullptr) return;  // the accuracy tests complain
+  const std::vector<Error> errors = LargestErrors(functions, *reference);
   for (size_t f = 0; f < functions.size(); ++f) {
     const double x = std::bit_cast<float>(errors[f].argument);
-    std::printf("%-20s %10.4f units at 0x%08x = %.9g\n", functions[f]->Name(), errors[f].units,
+    std::printf("%-20s %10.4f units at 0x%08x = %.9g\n", functions[f].Name(), errors[f].units,
                 errors[f].argument, x);
   }
   std::fflush(stdout);
@@ -120,17 +103,23 @@ void Print(const Reference& reference) {
 }  // namespace nuvaq
 
 int main(int argc, char** argv) {
-  if (!nuvaq::ProcessorSuffices()) return 1;
-  const std::vector<std::string_view> names(argv + 1, argv + argc);
-  for (const std::string_view name : names) {
-    const auto is_named = [&](const auto& reference) { return name == reference.function; };
-    if (std::ranges::none_of(nuvaq::kReferences, is_named)) {
-      std::fprintf(stderr, "no reference for %s\n", name.data());
-      return 1;
-    }
+  using namespace nuvaq;
+  if (!ProcessorSuffices()) return 1;
+  // The accuracies of each function of one binary32 argument.
+  std::map<std::string, std::vector<AnyFunction>> functions;
+  for (const AnyFunction& function : LinkedFunctions()) {
+    if (function.Info().type != ElementType::k32f) continue;
+    if (function.HasTwoSources() || function.HasScalar()) continue;
+    functions[function.Info().function].push_back(function);
   }
-  for (const nuvaq::Reference& reference : nuvaq::kReferences) {
-    if (names.empty() || std::ranges::count(names, reference.function)) nuvaq::Print(reference);
+  const std::vector<std::string> names(argv + 1, argv + argc);
+  for (const std::string& name : names) {
+    if (functions.count(name)) continue;
+    std::fprintf(stderr, "no function %s of one binary32 argument\n", name.c_str());
+    return 1;
+  }
+  for (const auto& [name, accuracies] : functions) {
+    if (names.empty() || std::ranges::count(names, name)) Print(accuracies);
   }
   return 0;
 }

@@ -12,21 +12,23 @@ namespace nuvaq {
 
 // `exact` needs some ten bits more than the result has. A result of the wrong sign, of a zero too,
 // is infinitely wrong; an infinity counts as the power of two that follows the largest number.
+// With `scale` the units are those of its last place, and the sign doesn't matter.
 template <class Real>
-double ErrorInUlps(Real result, mpfr_srcptr exact) {
+double ErrorInUlps(Real result, mpfr_srcptr exact, mpfr_srcptr scale = nullptr) {
   using Limits = std::numeric_limits<Real>;
   constexpr double kInfinity = std::numeric_limits<double>::infinity();
   if (std::isnan(result) || mpfr_nan_p(exact)) {
     return std::isnan(result) && mpfr_nan_p(exact) ? 0 : kInfinity;
   }
-  if (std::signbit(result) != (mpfr_signbit(exact) != 0)) return kInfinity;
+  if (scale == nullptr && std::signbit(result) != (mpfr_signbit(exact) != 0)) return kInfinity;
   if (mpfr_inf_p(exact)) return std::isinf(result) ? 0 : kInfinity;
 
   const bool overflow = mpfr_regular_p(exact) && mpfr_get_exp(exact) > Limits::max_exponent;
   if (overflow && std::isinf(result)) return 0;
-  const long exponent = !mpfr_regular_p(exact) ? Limits::min_exponent
-                        : overflow             ? Limits::max_exponent
-                                               : mpfr_get_exp(exact);
+  if (scale == nullptr) scale = exact;
+  const long exponent = mpfr_regular_p(scale)
+                            ? std::min<long>(mpfr_get_exp(scale), Limits::max_exponent)
+                            : Limits::min_exponent;
   const long last_place = std::max<long>(exponent, Limits::min_exponent) - Limits::digits;
 
   mpfr_t error;

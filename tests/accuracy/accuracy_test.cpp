@@ -1,0 +1,273 @@
+// Every function of the catalogue against exact values, all its accuracies at once. Its row in
+// tests/support/references.def tells what it should give, where to look and what to expect.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <array>
+#include <atomic>
+#include <cmath>
+#include <cstdio>
+#include <cstring>
+#include <limits>
+#include <mutex>
+#include <random>
+#include <string>
+#include <thread>
+#include <utility>
+#include <vector>
+
+#include "tests/accuracy/exact.h"
+#include "tests/accuracy/ulps.h"
+#include "tests/support/inverse_erf.h"
+#include "tests/support/linked_functions.h"
+#include "tests/support/references.h"
+
+namespace nuvaq {
+namespace {
+
+// ---- Exact values ----
+
+// The parts of a complex result, or two results.
+using Results = std::array<Exact, 2>;
+Results AsResults(const Exact& x) { return {x, x}; }
+Results AsResults(const std::pair<Exact, Exact>& both) { return {both.first, both.second}; }
+Results AsResults(const ExactComplex& z) { return {z.Re(), z.Im()}; }
+
+template <class Number>
+Number From(const double* parts);
+template <>
+Exact From(const double* parts) {
+  return parts[0];
+}
+template <>
+ExactComplex From(const double* parts) {
+  return {parts[0], parts[1]};
+}
+
+struct ExactFunction {
+  std::string function;
+  bool complex;
+  Results (*compute)(const double* x, const double* y);
+};
+const ExactFunction kExactFunctions[] = {
+#define NUVAQ_ROW(function, complex, Number, value)                          \
+  {#function, complex, [](const double* a, const double* b) {                \
+     [[maybe_unused]] const Number x = From<Number>(a), y = From<Number>(b); \
+     return AsResults(value);                                                \
+   }},
+#define NUVAQ_REAL(function, value, ...) NUVAQ_ROW(function, false, Exact, value)
+#define NUVAQ_REAL_TO_COMPLEX(function, value, ...) NUVAQ_ROW(function, true, Exact, value)
+#define NUVAQ_COMPLEX(function, value, ...) NUVAQ_ROW(function, true, ExactComplex, value)
+#include "tests/support/references.def"
+#undef NUVAQ_ROW
+};
+
+// ---- Domain ----
+
+// Ordinary and hard operands, and some from everywhere that a method might change: zeros of both
+// signs, subnormal numbers, every magnitude, halves.
+template <class Real>
+Real RandomOperand(std::mt19937_64& random, const Domain& operands) {
+  using Limits = std::numeric_limits<Real>;
+  const auto below = [&](int n) { return static_cast<int>(random() % n); };
+  const Real sign = below(2) == 0 ? 1 : -1;
+  const Real fraction =
+      std::ldexp(static_cast<Real>(random() >> (64 - Limits::digits)), -Limits::digits);
+  const Real near_one = 1 + (below(2) == 0 ? 1 : -1) * std::ldexp(fraction, -below(Limits::digits));
+  switch (below(16)) {
+    case 0:
+      return sign * 0;
+    case 1:
+      return sign * fraction * Limits::min();
+    case 2:
+      return sign * below(40) / 2;
+    case 3:
+    case 4:
+      return sign *
+             std::ldexp(near_one / 2, below(2 * Limits::max_exponent) - Limits::max_exponent);
+    case 5:
+    case 6:
+      return sign * std::ldexp(near_one, below(64) - 32);
+    case 7:
+    case 8:
+    case 9:
+    case 10:
+      return sign * static_cast<Real>(operands.hard[below(operands.hard.size())]) * near_one;
+    default:
+      return static_cast<Real>(operands.low + (operands.high - operands.low) * fraction);
+  }
+}
+
+template <class Real>
+std::vector<Real> RandomOperands(int parts, int seed, const Domain& operands) {
+  std::mt19937_64 random(seed);
+  std::vector<Real> all(parts);
+  for (Real& x : all) x = RandomOperand<Real>(random, operands);
+  return all;
+}
+
+// ---- A function in all its accuracies ----
+
+constexpr int kBlock = 250;  // elements a call: a scalar operand is another one in each
+constexpr int kRealBlocks = 200, kComplexBlocks = 16;
+
+double BoundOf(const AnyFunction& function, const Bounds& bounds) {
+  const auto& impl = DispatchTable[function.Info().record].impl;
+  const Slot slot = function.Info().slot;
+  const bool binary32 = function.IsBinary32();
+  if (impl[slot] == impl[kHigh]) return binary32 ? bounds.high : bounds.high64;
+  if (slot == kMedium) return bounds.medium;
+  return bounds.low != 0 ? bounds.low : binary32 ? 0x1p13 : 0x1p27;
+}
+
+// What the unit of an error is multiplied by. Powers that overflow or vanish are not measured.
+double Growth(const Bounds& bounds, const double* x, const double* y) {
+  if (bounds.unit != Bounds::kLastOfPower) return 1;
+  const ExactComplex exponent = From<ExactComplex>(y) * log(From<ExactComplex>(x));
+  const double re = mpfr_get_d(*exponent.Re(), MPFR_RNDN);
+  return std::abs(re) < 700 ? 1 + mpfr_get_d(*abs(exponent), MPFR_RNDN) : INFINITY;
+}
+
+struct Error {
+  double units = 0;
+  int element = 0;
+
+  // Of equal errors the first counts, so that every run prints the same.
+  void Include(const Error& other) {
+    if (other.units > units || (other.units == units && other.element < element)) *this = other;
+  }
+};
+
+template <class Real>
+class Measurement {
+ public:
+  Measurement(const std::vector<AnyFunction>& accuracies, const Reference& reference,
+              const ExactFunction& exact)
+      : like_(accuracies[0]),
+        bounds_(reference.traits.bounds),
+        exact_(exact),
+        source_parts_(like_.SourceParts()),
+        result_parts_(like_.HasTwoDestinations() ? 2 : like_.ResultParts()),
+        blocks_(like_.IsComplex() ? kComplexBlocks : kRealBlocks),
+        x_(RandomOperands<Real>(blocks_ * kBlock * source_parts_, 1, reference.traits.x)),
+        y_(RandomOperands<Real>(blocks_ * kBlock * source_parts_, 2,
+                                reference.traits.y.value_or(reference.traits.x))) {
+    for (const AnyFunction& function : accuracies) Compute(function);
+  }
+
+  void Run() {
+    std::atomic<int> next = 0;
+    std::mutex mutex;
+    const auto work = [&] {
+      std::vector<Error> worst(kernels_.size());
+      for (int block; (block = next++) < blocks_;) {
+        for (int i = block * kBlock; i < (block + 1) * kBlock; ++i) Compare(i, worst);
+      }
+      mpfr_free_cache();
+      const std::lock_guard lock(mutex);
+      for (size_t k = 0; k < kernels_.size(); ++k) kernels_[k].worst.Include(worst[k]);
+    };
+    std::vector<std::thread> threads(std::thread::hardware_concurrency());
+    for (std::thread& thread : threads) thread = std::thread(work);
+    for (std::thread& thread : threads) thread.join();
+
+    for (const Kernel& kernel : kernels_) {
+      const std::string where = Operand(x_, kernel.worst.element) +
+                                (TakesTwo() ? ", " + Operand(y_, kernel.worst.element) : "");
+      std::printf("%-24s %10.5g ulps at %s\n", kernel.function.Name(), kernel.worst.units,
+                  where.c_str());
+      EXPECT_LE(kernel.worst.units, BoundOf(kernel.function, bounds_))
+          << kernel.function.Name() << " at " << where;
+    }
+  }
+
+ private:
+  struct Kernel {
+    AnyFunction function;
+    std::vector<Real> results[2];  // parts, or destinations
+    Error worst = {};
+  };
+
+  bool TakesTwo() const { return like_.HasTwoSources() || like_.HasScalar(); }
+
+  void Compute(const AnyFunction& function) {
+    Kernel& kernel = kernels_.emplace_back(Kernel{function, {}});
+    std::vector<Real> d(2 * kBlock), e(kBlock);
+    for (int block = 0; block < blocks_; ++block) {
+      const int start = block * kBlock * source_parts_;
+      function(&x_[start], &y_[start], d.data(), e.data(), kBlock);
+      for (int i = 0; i < kBlock; ++i) {
+        const bool two = function.HasTwoDestinations();
+        kernel.results[0].push_back(two ? d[i] : d[i * result_parts_]);
+        if (result_parts_ == 2) kernel.results[1].push_back(two ? e[i] : d[2 * i + 1]);
+      }
+    }
+  }
+
+  void Compare(int i, std::vector<Error>& worst) const {
+    double x[2], y[2];
+    for (int part = 0; part < source_parts_; ++part) {
+      x[part] = x_[i * source_parts_ + part];
+      y[part] = y_[(like_.HasScalar() ? i / kBlock * kBlock : i) * source_parts_ + part];
+    }
+    const Results exact = exact_.compute(x, y);
+    const mpfr_srcptr larger = mpfr_cmpabs(*exact[0], *exact[1]) > 0 ? *exact[0] : *exact[1];
+    const mpfr_srcptr scale = bounds_.unit == Bounds::kLastPlace ? nullptr : larger;
+    const double growth = Growth(bounds_, x, y);
+    for (size_t k = 0; k < kernels_.size(); ++k) {
+      for (int part = 0; part < result_parts_; ++part) {
+        worst[k].Include(
+            {ErrorInUlps(kernels_[k].results[part][i], *exact[part], scale) / growth, i});
+      }
+    }
+  }
+
+  std::string Operand(const std::vector<Real>& operands, int i) const {
+    char text[80];
+    const Real* const parts = &operands[i * source_parts_];
+    if (source_parts_ == 1) std::snprintf(text, sizeof text, "%a", double{parts[0]});
+    if (source_parts_ == 2)
+      std::snprintf(text, sizeof text, "%a + %a i", double{parts[0]}, double{parts[1]});
+    return text;
+  }
+
+  const AnyFunction like_;
+  const Bounds bounds_;
+  const ExactFunction& exact_;
+  const int source_parts_, result_parts_, blocks_;
+  std::vector<Real> x_, y_;
+  std::vector<Kernel> kernels_;
+};
+
+class Accuracy : public testing::TestWithParam<int> {};
+
+TEST_P(Accuracy, StaysWithinItsBounds) {
+  std::vector<AnyFunction> accuracies;
+  for (const AnyFunction& function : LinkedFunctions()) {
+    if (function.Info().record == GetParam()) accuracies.push_back(function);
+  }
+  const AnyFunction& like = accuracies[0];
+  const Reference* const reference = FindReference(like);
+  ASSERT_NE(reference, nullptr) << like.Name() << " has no row in tests/support/references.def";
+  const auto exact = std::ranges::find_if(kExactFunctions, [&](const ExactFunction& f) {
+    return f.function == reference->function && f.complex == reference->complex;
+  });
+  if (like.IsBinary32()) {
+    Measurement<float>(accuracies, *reference, *exact).Run();
+  } else {
+    Measurement<double>(accuracies, *reference, *exact).Run();
+  }
+}
+
+std::string RecordName(const testing::TestParamInfo<int>& info) {
+  const char* const names[] = {
+#define NUVAQ_RECORD(function, type, ...) #function "_" #type,
+#include "frame/catalogue.def"
+#undef NUVAQ_RECORD
+  };
+  return names[info.param];
+}
+INSTANTIATE_TEST_SUITE_P(Catalogue, Accuracy, testing::Range(0, int{kRecordCount}), RecordName);
+
+}  // namespace
+}  // namespace nuvaq

@@ -1,0 +1,53 @@
+// The inverses of the error functions, which neither the C library nor MPFR has, by Newton's
+// method.
+#ifndef NUVAQ_TESTS_SUPPORT_INVERSE_ERF_H_
+#define NUVAQ_TESTS_SUPPORT_INVERSE_ERF_H_
+
+#include <cmath>
+
+namespace nuvaq {
+
+// From a tenth to 2^-110, each squaring the error.
+constexpr int kNewtonSteps = 5;
+
+template <class Real>
+Real erfcinv(Real x);
+
+template <class Real>
+Real erfinv(Real x) {
+  using namespace std;
+  if (x > 0.5) return erfcinv(1 - x);
+  if (x < -0.5) return -erfcinv(1 + x);
+  const Real slope_at_0 = 1 / sqrt(atan(Real(1)));  // 2 / sqrt(pi)
+  Real y = x / slope_at_0;
+  for (int i = 0; i < kNewtonSteps; ++i) y = y - (erf(y) - x) * exp(y * y) / slope_at_0;
+  return y;
+}
+
+template <class Real>
+Real erfcinv(Real x) {
+  using namespace std;
+  if (!(x > 0)) return -log(x);
+  if (x > 1.5) return -erfcinv(2 - x);
+  if (x > 0.5) return erfinv(1 - x);
+  // S. Winitzki's approximation. Steps on the logarithm, which is nearly a parabola, converge from
+  // there.
+  const Real slope_at_0 = 1 / sqrt(atan(Real(1)));
+  const Real log_x = log(x * (2 - x)), a = Real(0.147), b = Real(4.33) + log_x / 2;
+  Real y = sqrt(sqrt(b * b - log_x / a) - b);
+  for (int i = 0; i < kNewtonSteps; ++i) {
+    const Real value = erfc(y);
+    y = y + log(value / x) * value * exp(y * y) / slope_at_0;
+  }
+  return y;
+}
+
+template <class Real>
+Real cdfnorminv(Real x) {
+  using namespace std;
+  return -sqrt(Real(2)) * erfcinv(2 * x);
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_TESTS_SUPPORT_INVERSE_ERF_H_

@@ -1,0 +1,128 @@
+#include "tests/support/references.h"
+
+#include <array>
+#include <cmath>
+#include <complex>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+#include "tests/support/inverse_erf.h"
+
+namespace nuvaq {
+namespace {
+
+// ---- What the C library lacks ----
+
+template <class Real>
+Real frac(Real x) {
+  Real whole;
+  return std::modf(x, &whole);
+}
+template <class Real>
+std::complex<Real> cis(Real x) {
+  return std::polar(Real(1), x);
+}
+template <class Real>
+Real cdfnorm(Real x) {
+  return std::erfc(x * Real(-0.70710678118654752440)) / 2;
+}
+
+// ---- Traits ----
+
+// The neighbours of multiples of pi/2, and of all numbers those that lie closest to one, below the
+// limits of the fast methods and beyond, so that the smaller result has the fewest bits left:
+// convergents of 2^k / pi, first for binary32, then for binary64.
+constexpr double kPi = 3.14159265358979323846;
+constexpr auto kAngles = [] {
+  std::array<double, 31> angles = {
+      0x1.315c4p+17,         0x1.9716ep+18,          0x1.47d0fep+34,        0x1.f37c8ap+95,
+      0x1.6c6cbc45dc8dep+5,  0x1.6c6cbc45dc8dep+6,   0x1.b951f1572eba5p+23, 0x1.b951f1572eba5p+24,
+      0x1.782b7a20df6d4p+67, 0x1.6ac5b262ca1ffp+849, 0x1.6ac5b262ca1ffp+850};
+  for (int i = 1; i <= 20; ++i) angles[10 + i] = i * kPi / 2;
+  return angles;
+}();
+constexpr double kQuarterTurns[] = {1, kPi / 2, kPi, 3 * kPi / 2, 2 * kPi};
+constexpr Domain kPlane = {-10, 10, kQuarterTurns};
+
+// Where a result overflows, becomes subnormal or vanishes, for binary32 and binary64.
+constexpr double kExponents[] = {88.722839,          87.336545,          103.97208,
+                                 709.78271289338397, 708.39641853226408, 745.13321910194122};
+constexpr double kErfcVanishes[] = {9.19, 10.05, 26.5, 27.2};
+constexpr double kCdfNormVanishes[] = {13.0, 14.2, 37.5, 38.5};
+
+constexpr double kHalfAndOne[] = {0.5, 1};
+constexpr double kFixedPowers[] = {1, 2, 3, 4, 0.5, 1.5, 1 / 3., 2 / 3.};
+
+constexpr Bounds kExact = {0, 0, 0};
+constexpr Bounds kRounded = {0.5};
+// One rounding from extended precision, whose own errors add up to a few thousandths. Only in atanh
+// and atan a rounded quotient counts up to 33 times, that is where its logarithm is as small as
+// 0.03.
+constexpr Bounds kExtended = {.high = 0.50001, .high64 = 0.503};
+constexpr Bounds kExtendedQuotient = {.high = 0.50001, .high64 = 0.55};
+// y ln x is rounded to binary64 before its exponential is taken, so the error grows with it: five
+// roundings, 3 sqrt(2) |y ln x| units of the last place of |x^y| at most.
+constexpr Bounds kComplexPower = {.high = 4.25, .unit = Bounds::kLastOfPower};
+
+// ---- Loops ----
+
+template <class T, class Result>
+void Store(const Result& result, int i, void* d, void*) {
+  static_cast<Result*>(d)[i] = result;
+}
+template <class T>
+void Store(const std::pair<T, T>& results, int i, void* d, void* e) {
+  static_cast<T*>(d)[i] = results.first;
+  static_cast<T*>(e)[i] = results.second;
+}
+
+template <class T, class Value>
+Reference::Loop LoopOver(Value value) {
+  return [=](const void* a, const void* b, bool single_b, void* d, void* e, int n) {
+    const T* const x = static_cast<const T*>(a);
+    const T* const y = static_cast<const T*>(b);
+    const int step = single_b ? 0 : 1;
+    for (int i = 0; i < n; ++i) Store<T>(value(x[i], y[i * step]), i, d, e);
+  };
+}
+
+}  // namespace
+
+const std::vector<Reference>& References() {
+#define NUVAQ_VALUE(value)                                   \
+  [](auto x, [[maybe_unused]] auto y) {                      \
+    using namespace std; /* not ::sin(double) for a float */ \
+    return value;                                            \
+  }
+#define NUVAQ_ROW(function, complex, Type32, Type64, value, ...) \
+  all.push_back({#function,                                      \
+                 complex,                                        \
+                 LoopOver<Type32>(NUVAQ_VALUE(value)),           \
+                 LoopOver<Type64>(NUVAQ_VALUE(value)),           \
+                 {__VA_ARGS__}});
+#define NUVAQ_REAL(function, value, ...) \
+  NUVAQ_ROW(function, false, float, double, value, __VA_ARGS__)
+#define NUVAQ_COMPLEX(function, value, ...) \
+  NUVAQ_ROW(function, true, std::complex<float>, std::complex<double>, value, __VA_ARGS__)
+#define NUVAQ_REAL_TO_COMPLEX(function, value, ...) \
+  NUVAQ_ROW(function, true, float, double, value, __VA_ARGS__)
+  static const std::vector<Reference> references = [] {
+    std::vector<Reference> all;
+#include "tests/support/references.def"
+    return all;
+  }();
+  return references;
+}
+
+const Reference* FindReference(const AnyFunction& function) {
+  for (const Reference& reference : References()) {
+    if (reference.function == function.Info().function &&
+        reference.complex == function.IsComplex()) {
+      return &reference;
+    }
+  }
+  return nullptr;
+}
+
+}  // namespace nuvaq
