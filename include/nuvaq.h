@@ -284,6 +284,30 @@ NUVAQ_API NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t 
 
 /* ---- Cube roots and fixed powers ---- */
 
+/* The cube root of x, also of a negative one. */
+NUVAQ_API NuvStatus nuvsCbrt_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCbrt_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCbrt_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCbrt_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCbrt_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCbrt_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* 1 over the cube root of x, also of a negative one. Warns: singularity (x = 0). */
+NUVAQ_API NuvStatus nuvsInvCbrt_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvCbrt_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvCbrt_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvCbrt_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvCbrt_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvCbrt_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* x^(2/3), the square of the cube root: never negative. */
+NUVAQ_API NuvStatus nuvsPow2o3_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow2o3_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow2o3_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow2o3_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow2o3_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow2o3_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* ---- Inverse trigonometric functions ---- */
 
 /* The angle of the point (x, y), or of z, from -pi to pi. It has the sign of y, even where y is a
