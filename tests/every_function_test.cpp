@@ -19,7 +19,8 @@ namespace {
 
 using Bytes = std::vector<char>;
 
-constexpr int kElements = 150;
+// Enough for the frame to begin with a part of a vector, where an array begins off a cache line.
+constexpr int kElements = 270;
 
 class EveryFunction : public testing::TestWithParam<AnyFunction> {
  protected:

@@ -57,7 +57,8 @@ enum class MxcsrRule {
 };
 
 enum class X87Rule {
-  kMaskWhenFlagged,    // exceptions masked before the first element that leaves the vector path
+  kMaskWhenFlagged,    // exceptions masked before the first element that leaves the vector path;
+                       // until then nothing raises a flag of MXCSR, whose reading takes its time
   kMaskAtEntry,        // exceptions masked at once
   kExtendedPrecision,  // 64-bit significand, round to nearest, exceptions masked
   kDoublePrecision,    // 53-bit significand, round to nearest, exceptions masked
@@ -87,13 +88,17 @@ class EnvironmentGuard {
     if (restore_x87_) WriteX87Control(x87_control_);
     if (restore_mxcsr_) {
       WriteMxcsr(mxcsr_);
-    } else if (const uint32_t mxcsr = ReadMxcsr(); mxcsr & kAllFlagsButPrecision) {
-      WriteMxcsr(mxcsr & ~kAllFlagsButPrecision);
+    } else if (may_raise_flags_ || (mxcsr_ & kAllFlagsButPrecision)) {
+      const uint32_t mxcsr = ReadMxcsr();
+      if (mxcsr & kAllFlagsButPrecision) WriteMxcsr(mxcsr & ~kAllFlagsButPrecision);
     }
   }
 
   EnvironmentGuard(const EnvironmentGuard&) = delete;
   EnvironmentGuard& operator=(const EnvironmentGuard&) = delete;
+
+  // To be called when elements leave the fast method: what computes them may raise flags of MXCSR.
+  void ExpectFlags() { may_raise_flags_ = true; }
 
   // To be called before each routine that may use the x87 unit; does its work once a call.
   void PrepareSpecialCase() {
@@ -117,6 +122,7 @@ class EnvironmentGuard {
   bool restore_mxcsr_ = false;
   bool restore_x87_ = false;
   bool prepared_ = false;
+  bool may_raise_flags_ = kX87 != X87Rule::kMaskWhenFlagged;
 };
 
 using FpEnvironmentGuard = EnvironmentGuard<MxcsrRule::kStandard, X87Rule::kMaskWhenFlagged>;

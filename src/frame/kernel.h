@@ -19,13 +19,15 @@
 //   Special(x..., y...)   One element, for the lanes that are left then. It gets the elements and a
 //                         reference to each result, and returns 0 or the warning to report (or
 //                         nothing, where a function never warns).
-//   Guard                 Optional: the environment, FpEnvironmentGuard if not named.
+//   Guard                 Optional: the environment, FpEnvironmentGuard if not named. With that one
+//                         Compute must raise no flag: the operators of the vector types don't.
 //   kLayout               Optional: how complex elements fill vectors, Layout::kSplit if not named.
 //
 // and a kernel is one line: return RunKernel<Method>(From(src), To(dst), n).
 #ifndef NUVAQ_FRAME_KERNEL_H_
 #define NUVAQ_FRAME_KERNEL_H_
 
+#include <algorithm>
 #include <bit>
 #include <concepts>
 #include <cstddef>
@@ -135,26 +137,37 @@ class Kernel<Method, From<S...>, To<D...>> {
     Call call;
     const Method method(scalar...);
     size_t i = 0;
-    if constexpr (kLeavesLanes) {
-      // Two vectors at a time: while one's formula waits for a result, the other's goes on.
-      for (; n - i >= 2 * kLanes; i += 2 * kLanes) {
-        const size_t j = i + kLanes;
-        Pair(call, method, i, BatchOf<S>::Load(src + i)..., BatchOf<S>::Load(src + j)..., src...,
-             dst...);
+    // The elements before a cache line, then whole vectors, then the last elements.
+    for (size_t stop = CountBeforeLine(n, src...);; stop = n) {
+      while (i < stop) {
+        const size_t count = std::min<size_t>(stop - i, kLanes);
+        Step(call, method, i, BatchOf<S>::Load(src + i, count)..., src..., dst..., count);
+        i += count;
       }
-    } else {
-      for (; n - i >= kLanes; i += kLanes) {
-        Store(method.Compute(BatchOf<S>::Load(src + i)...), dst + i...);
+      if (i == n) return call.status;
+      if constexpr (kLeavesLanes) {
+        // Two vectors at a time: while one's formula waits for a result, the other's goes on.
+        for (; n - i >= 2 * kLanes; i += 2 * kLanes) {
+          const size_t j = i + kLanes;
+          Pair(call, method, i, BatchOf<S>::Load(src + i)..., BatchOf<S>::Load(src + j)..., src...,
+               dst...);
+        }
+      } else {
+        for (; n - i >= kLanes; i += kLanes) {
+          Store(method.Compute(BatchOf<S>::Load(src + i)...), dst + i...);
+        }
       }
     }
-    for (; i < n; i += kLanes) {
-      const int count = n - i < kLanes ? static_cast<int>(n - i) : kLanes;
-      Step(call, method, i, BatchOf<S>::Load(src + i, count)..., src..., dst..., count);
-    }
-    return call.status;
   }
 
  private:
+  // The elements of the first source before its first cache line, if there are enough behind them:
+  // loads that cross lines take up to twice the time, and large arrays often begin off a line.
+  static NUVAQ_INLINE size_t CountBeforeLine(size_t n, const auto* source, const auto*...) {
+    if (n < 16 * kLanes) return 0;
+    return -reinterpret_cast<uintptr_t>(source) % 64 / sizeof(*source);
+  }
+
   static NUVAQ_INLINE void Pair(Call& call, const Method& method, size_t i, VectorOf<S>... x,
                                 VectorOf<S>... next_x, const S*... src, D*... dst) {
     const size_t j = i + kLanes;
@@ -208,6 +221,7 @@ class Kernel<Method, From<S...>, To<D...>> {
   // in registers.
   [[gnu::noinline]] static Result Settle(Call& call, const Method method, size_t i, Lanes rest,
                                          Result y, VectorOf<S>... x, const S*... src, D*... dst) {
+    call.guard.ExpectFlags();
     Warnings warnings;
     if constexpr (kHasSecond) {
       Lanes second = rest;
