@@ -45,7 +45,7 @@ Real erfcinv(Real x) {
 template <class Real>
 Real cdfnorminv(Real x) {
   using namespace std;
-  return -sqrt(Real(2)) * erfcinv(2 * x);
+  return 0 - sqrt(Real(2)) * erfcinv(2 * x);  // not -0 for 1/2
 }
 
 }  // namespace nuvaq

@@ -34,8 +34,20 @@ std::string Hex(const Bytes& value, size_t part_bytes) {
   return text;
 }
 
-// Computes the row as element `at` of `n`; the others hold ones.
-void Check(const AnyFunction& function, const KnownAnswer& row, int at, int n) {
+// The bits of a part that gives no warning: 1, or 0.75 for functions that have a pole there.
+uint64_t HarmlessPart(const AnyFunction& function) {
+  const bool binary32 = function.PartBytes() == 4;
+  const uint64_t one = binary32 ? 0x3f800000 : 0x3ff0000000000000;
+  const uint64_t ones[2] = {one, one};
+  const Bytes element = Pack(ones, function.SourceParts(), function.PartBytes());
+  Bytes d(function.ResultBytes()), e(d.size());
+  const NuvStatus status = function(element.data(), element.data(), d.data(), e.data(), 1);
+  return status == nuvStatusOk ? one : binary32 ? 0x3f400000 : 0x3fe8000000000000;
+}
+
+// Computes the row as element `at` of `n`; the others' parts are `other_part`.
+void Check(const AnyFunction& function, const KnownAnswer& row, int at, int n,
+           uint64_t other_part) {
   const size_t width = function.PartBytes();
   const size_t source_parts = function.SourceParts();
   const size_t result_parts = function.ResultParts();
@@ -43,10 +55,9 @@ void Check(const AnyFunction& function, const KnownAnswer& row, int at, int n) {
   ASSERT_EQ(row.operands.size(), source_parts * (two_operands ? 2 : 1));
   ASSERT_EQ(row.results.size(), result_parts * (function.HasTwoDestinations() ? 2 : 1));
 
-  const uint64_t one = width == 4 ? 0x3f800000 : 0x3ff0000000000000;
-  const uint64_t ones[2] = {one, one};
+  const uint64_t others[2] = {other_part, other_part};
   const auto array = [&](const uint64_t* operand) {
-    const Bytes other = Pack(ones, source_parts, width), own = Pack(operand, source_parts, width);
+    const Bytes other = Pack(others, source_parts, width), own = Pack(operand, source_parts, width);
     Bytes all;
     for (int i = 0; i < n; ++i) {
       const Bytes& element = i == at ? own : other;
@@ -80,10 +91,11 @@ void Check(const AnyFunction& function, const KnownAnswer& row, int at, int n) {
 
 void ExpectAnswers(std::string_view name, const std::vector<KnownAnswer>& rows) {
   const AnyFunction& function = LinkedFunction(name);
+  const uint64_t other_part = HarmlessPart(function);
   for (const KnownAnswer& row : rows) {
-    Check(function, row, 0, 1);
-    Check(function, row, 7, 64);
-    Check(function, row, 66, 67);
+    Check(function, row, 0, 1, other_part);
+    Check(function, row, 7, 64, other_part);
+    Check(function, row, 66, 67, other_part);
   }
 }
 
