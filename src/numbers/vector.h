@@ -31,6 +31,10 @@ constexpr int kDown = _MM_FROUND_TO_NEG_INF;
 constexpr int kUp = _MM_FROUND_TO_POS_INF;
 constexpr int kTowardZero = _MM_FROUND_TO_ZERO;
 
+// Other ranges of Significand: [1/2, 1) and [3/4, 3/2).
+constexpr auto kFromHalf = _MM_MANT_NORM_p5_1;
+constexpr auto kFromThreeQuarters = _MM_MANT_NORM_p75_1p5;
+
 struct U32x16 {
   __m512i v;
   U32x16() = default;
@@ -111,9 +115,11 @@ NUVAQ_INLINE F32x16 RoundToFraction(F32x16 a) {
 
 // floor(log2 |a|), of subnormal numbers too; -inf for zeros.
 NUVAQ_INLINE F32x16 Exponent(F32x16 a) { return _mm512_getexp_round_ps(a.v, _MM_FROUND_NO_EXC); }
-// a 2^-Exponent(a), in [1, 2), without its sign; of subnormal numbers too.
+// a 2^-Exponent(a), in [1, 2), without its sign; of subnormal numbers too. Another range may be
+// asked for.
+template <_MM_MANTISSA_NORM_ENUM kRange = _MM_MANT_NORM_1_2>
 NUVAQ_INLINE F32x16 Significand(F32x16 a) {
-  return _mm512_getmant_round_ps(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_zero, _MM_FROUND_NO_EXC);
+  return _mm512_getmant_round_ps(a.v, kRange, _MM_MANT_SIGN_zero, _MM_FROUND_NO_EXC);
 }
 // a 2^floor(n)
 NUVAQ_INLINE F32x16 TimesPowerOfTwo(F32x16 a, F32x16 n) {
@@ -381,6 +387,14 @@ NUVAQ_INLINE Lanes16 ZeroOrNotFinite(F32x16 a) {
 }
 NUVAQ_INLINE Lanes8 ZeroOrNotFinite(F64x8 a) {
   return _mm512_fpclass_pd_mask(a.v, kZeroOrNotFinite);
+}
+NUVAQ_INLINE Lanes16 NotPositiveNormal(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0xff); }
+constexpr int kZeroNegativeOrInfinite = 0x06 | 0x40 | 0x18;
+NUVAQ_INLINE Lanes16 ZeroNegativeOrInfinite(F32x16 a) {
+  return _mm512_fpclass_ps_mask(a.v, kZeroNegativeOrInfinite);
+}
+NUVAQ_INLINE Lanes8 ZeroNegativeOrInfinite(F64x8 a) {
+  return _mm512_fpclass_pd_mask(a.v, kZeroNegativeOrInfinite);
 }
 NUVAQ_INLINE Lanes16 IsInfinite(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x18); }
 NUVAQ_INLINE Lanes8 IsInfinite(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x18); }

@@ -38,6 +38,9 @@ inline Real RoundToBits(Real x, int bits) {
   return x;
 }
 
+// The nearest multiple of 2^-bits.
+inline Real RoundToGrid(const Real& x, int bits) { return ldexp(round(ldexp(x, bits)), -bits); }
+
 inline double ToDouble(const Real& x) { return mpfr_get_d(x.backend().data(), MPFR_RNDN); }
 inline float ToFloat(const Real& x) { return mpfr_get_flt(x.backend().data(), MPFR_RNDN); }
 inline long double ToExtended(const Real& x) { return mpfr_get_ld(x.backend().data(), MPFR_RNDN); }
@@ -46,6 +49,21 @@ inline long double ToExtended(const Real& x) { return mpfr_get_ld(x.backend().da
 inline void Print(double x) { std::printf("%a", x); }
 inline void Print(float x) { std::printf("%af", static_cast<double>(x)); }
 inline void Print(long double x) { std::printf("%LaL", x); }
+
+// Two arrays: first the heads of the values, multiples of 2^-bits, then their tails. Zeros get no
+// sign.
+template <class Round, class Value>
+void PrintHeadsAndTails(int count, int bits, Round to_format, Value value) {
+  for (const bool tails : {false, true}) {
+    std::printf("{\n");
+    for (int j = 0; j < count; ++j) {
+      const Real exact = value(j), head = RoundToGrid(exact, bits);
+      Print(to_format(tails ? exact - head : head) + 0);
+      std::printf(",\n");
+    }
+    std::printf(tails ? "}\n" : "}, ");
+  }
+}
 
 }  // namespace exact
 

@@ -1,0 +1,195 @@
+// Known answers of the logarithms.
+#include <gtest/gtest.h>
+
+#include <cstdint>
+
+#include "tests/support/known_answers.h"
+
+namespace nuvaq {
+namespace {
+
+TEST(Logarithm32f, SpecialValues) {
+  ExpectAnswers({"nuvsLn_32f_A24", "nuvsLn_32f_A21", "nuvsLn_32f_A11", "nuvsLog10_32f_A24",
+                 "nuvsLog10_32f_A21", "nuvsLog10_32f_A11"},
+                {
+                    {{0x3f800000}, {0x00000000}},
+                    {{0x00000000}, {0xff800000}, nuvStatusSingularity},
+                    {{0x80000000}, {0xff800000}, nuvStatusSingularity},
+                    {{0xbf800000}, {0x7fc00000}, nuvStatusDomain},
+                    {{0x80000001}, {0x7fc00000}, nuvStatusDomain},
+                    {{0xff800000}, {0x7fc00000}, nuvStatusDomain},
+                    {{0x7f800000}, {0x7f800000}},
+                    {{0x7f800001}, {0x7fc00001}},
+                    {{0xffc12345}, {0xffc12345}},
+                });
+}
+
+TEST(Log1p32f, SpecialValues) {
+  ExpectAnswers({"nuvsLog1p_32f_A24", "nuvsLog1p_32f_A21", "nuvsLog1p_32f_A11"},
+                {
+                    {{0x00000000}, {0x00000000}},
+                    {{0x80000000}, {0x80000000}},
+                    {{0x00000001}, {0x00000001}},
+                    {{0x807fffff}, {0x807fffff}},
+                    {{0xbf800000}, {0xff800000}, nuvStatusSingularity},
+                    {{0xbf800001}, {0x7fc00000}, nuvStatusDomain},
+                    {{0xff7fffff}, {0x7fc00000}, nuvStatusDomain},
+                    {{0xff800000}, {0x7fc00000}, nuvStatusDomain},
+                    {{0x7f800000}, {0x7f800000}},
+                    {{0x7f800001}, {0x7fc00001}},
+                    {{0xffc12345}, {0xffc12345}},
+                    // The part of 1 + x that its rounding loses counts.
+                    {{0x3f800001}, {0x3f317219}},
+                    {{0xbf7fffff}, {0xc1851592}},
+                    {{0x4b800000}, {0x41851592}},
+                    {{0x7effffff}, {0x42b00f34}},
+                    {{0x7f7fffff}, {0x42b17218}},
+                });
+}
+
+TEST(Ln32f, LimitsOfTheMethods) {
+  ExpectAnswers({"nuvsLn_32f_A24", "nuvsLn_32f_A21", "nuvsLn_32f_A11"},
+                {
+                    {{0x3f800001}, {0x33ffffff}},
+                    {{0x3f7fffff}, {0xb3800000}},
+                    {{0x40000000}, {0x3f317218}},
+                    {{0x3f000000}, {0xbf317218}},
+                    {{0x7f7fffff}, {0x42b17218}},
+                    {{0x00800000}, {0xc2aeac50}},
+                    {{0x00000001}, {0xc2ce8ed0}},
+                });
+  // In high accuracy, numbers without a normal reciprocal take another method.
+  ExpectAnswers("nuvsLn_32f_A24", {
+                                      {{0x7e800000}, {0x42aeac50}},
+                                      {{0x7f000000}, {0x42b00f34}},
+                                      {{0x0020aac8}, {0xc2b16788}},
+                                      {{0x00200000}, {0xc2b17218}},
+                                      {{0x41200000}, {0x40135d8e}},
+                                      {{0x402df854}, {0x3f7fffff}},
+                                  });
+}
+
+// One argument for each piece of the lower accuracies' polynomials.
+TEST(Logarithm32f, Pieces) {
+  struct Row {
+    uint64_t x, ln_medium, ln_low, log10_medium, log10_low;
+  };
+  const Row rows[] = {
+      {0x3f84c95d, 0x3d16603f, 0x3d166046, 0x3c829d69, 0x3c829d60},
+      {0x3f8d8c25, 0x3dce09d1, 0x3dce09be, 0x3d32f66f, 0x3d32f65e},
+      {0x3f95e3a5, 0x3e21a7b6, 0x3e21a7a9, 0x3d8c6970, 0x3d8c6964},
+      {0x3f9ed4e9, 0x3e5cfe8c, 0x3e5cfe80, 0x3dbff407, 0x3dbff3fc},
+      {0x3fa5890d, 0x3e83a9c2, 0x3e83a9bb, 0x3de4b8e6, 0x3de4b8d9},
+      {0x3faeb3f0, 0x3e9f42cb, 0x3e9f42c3, 0x3e0a5510, 0x3e0a5509},
+      {0x3fb0fc52, 0x3ea5e857, 0x3ea5e85d, 0x3e101b02, 0x3e101b06},
+      {0x3fbbc7ad, 0x3ec43821, 0x3ec43821, 0x3e2a6f13, 0x3e2a6f14},
+      {0x3f46d665, 0xbe81608a, 0xbe816086, 0xbde0c044, 0xbde0c03f},
+      {0x3f4cf414, 0xbe63bb6d, 0xbe63bb68, 0xbdc5ce3d, 0xbdc5ce39},
+      {0x3f5690d6, 0xbe34cc73, 0xbe34cc6d, 0xbd9d0a29, 0xbd9d0a26},
+      {0x3f598647, 0xbe26c64f, 0xbe26c652, 0xbd90dbce, 0xbd90dbd1},
+      {0x3f63cd53, 0xbdef009f, 0xbdef00a1, 0xbd4f9849, 0xbd4f984a},
+      {0x3f6a60c9, 0xbdb4b833, 0xbdb4b836, 0xbd1cf894, 0xbd1cf896},
+      {0x3f7447b3, 0xbd3ff267, 0xbd3ff265, 0xbca6b912, 0xbca6b912},
+      {0x3f7c7925, 0xbc634877, 0xbc634872, 0xbbc56a62, 0xbbc56a61},
+  };
+  for (const Row& row : rows) {
+    ExpectAnswers("nuvsLn_32f_A21", {{{row.x}, {row.ln_medium}}});
+    ExpectAnswers("nuvsLn_32f_A11", {{{row.x}, {row.ln_low}}});
+    ExpectAnswers("nuvsLog10_32f_A21", {{{row.x}, {row.log10_medium}}});
+    ExpectAnswers("nuvsLog10_32f_A11", {{{row.x}, {row.log10_low}}});
+  }
+}
+
+TEST(Log1p32f, LimitsOfTheMethods) {
+  ExpectAnswers("nuvsLog1p_32f_A21", {
+                                         {{0x3eaaaaaa}, {0x3e934b10}},
+                                         {{0x3eaaaaab}, {0x3e934b12}},
+                                         {{0xbeaaaaaa}, {0xbecf991e}},
+                                         {{0xbeaaaaab}, {0xbecf9920}},
+                                         {{0x3dcccccd}, {0x3dc331fc}},
+                                         {{0x41200000}, {0x4019771e}},
+                                     });
+  ExpectAnswers("nuvsLog1p_32f_A11", {
+                                         {{0x33b504f3}, {0x33b504f3}},
+                                         {{0x33b504f4}, {0x33b504f3}},
+                                         {{0x3eaaaaaa}, {0x3e934ed6}},
+                                         {{0x3eaaaaab}, {0x3e935064}},
+                                         {{0xbeaaaaaa}, {0xbecf93cc}},
+                                         {{0xbeaaaaab}, {0xbecf955a}},
+                                         {{0xbe628188}, {0xbe8002bb}},
+                                     });
+  // From 2^127 on. These lie next to the middle between two numbers, all on the same side.
+  ExpectAnswers({"nuvsLog1p_32f_A21", "nuvsLog1p_32f_A11"}, {
+                                                                {{0x7f000000}, {0x42b00f34}},
+                                                                {{0x7f0988cf}, {0x42b033fc}},
+                                                                {{0x7f28443f}, {0x42b09b3e}},
+                                                                {{0x7f34a357}, {0x42b0bf91}},
+                                                                {{0x7f5f5199}, {0x42b12c2a}},
+                                                            });
+}
+
+TEST(Logarithm64f, SpecialValues) {
+  ExpectAnswers({"nuvsLn_64f_A53", "nuvsLn_64f_A50", "nuvsLn_64f_A26", "nuvsLog10_64f_A53",
+                 "nuvsLog10_64f_A50", "nuvsLog10_64f_A26"},
+                {
+                    {{0x3ff0000000000000}, {0x0000000000000000}},
+                    {{0x0000000000000000}, {0xfff0000000000000}, nuvStatusSingularity},
+                    {{0x8000000000000000}, {0xfff0000000000000}, nuvStatusSingularity},
+                    {{0xbff0000000000000}, {0x7ff8000000000000}, nuvStatusDomain},
+                    {{0x8000000000000001}, {0x7ff8000000000000}, nuvStatusDomain},
+                    {{0xfff0000000000000}, {0x7ff8000000000000}, nuvStatusDomain},
+                    {{0x7ff0000000000000}, {0x7ff0000000000000}},
+                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
+                    {{0xfff8000000000123}, {0xfff8000000000123}},
+                });
+}
+
+TEST(Log1p64f, SpecialValues) {
+  ExpectAnswers({"nuvsLog1p_64f_A53", "nuvsLog1p_64f_A50", "nuvsLog1p_64f_A26"},
+                {
+                    {{0x0000000000000000}, {0x0000000000000000}},
+                    {{0x8000000000000000}, {0x8000000000000000}},
+                    {{0x8000000000000001}, {0x8000000000000001}},
+                    {{0xbff0000000000000}, {0xfff0000000000000}, nuvStatusSingularity},
+                    {{0xbff0000000000001}, {0x7ff8000000000000}, nuvStatusDomain},
+                    {{0xfff0000000000000}, {0x7ff8000000000000}, nuvStatusDomain},
+                    {{0x7ff0000000000000}, {0x7ff0000000000000}},
+                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
+                    {{0xfff8000000000123}, {0xfff8000000000123}},
+                    // The part of 1 + x that its rounding loses counts.
+                    {{0x3cb59e05f1e2674d}, {0x3cb59e05f1e2674c}},
+                    {{0x3ddb7cdfd9d7bdbb}, {0x3ddb7cdfd9d1d693}},
+                    {{0xbfefffffffffffff}, {0xc0425e4f7b2737fa}},
+                    {{0x4340000000000000}, {0x40425e4f7b2737fa}},
+                    {{0x7fefffffffffffff}, {0x40862e42fefa39ef}},
+                });
+}
+
+TEST(Logarithm64f, LimitsOfTheMethods) {
+  ExpectAnswers({"nuvsLn_64f_A53", "nuvsLn_64f_A50", "nuvsLn_64f_A26"},
+                {
+                    {{0x3ff0000000000001}, {0x3cafffffffffffff}},
+                    {{0x3fefffffffffffff}, {0xbca0000000000000}},
+                    {{0x3fe0000000000000}, {0xbfe62e42fefa39ef}},
+                    {{0x7fefffffffffffff}, {0x40862e42fefa39ef}},
+                    {{0x0010000000000000}, {0xc086232bdd7abcd2}},
+                    {{0x0000000000000001}, {0xc0874385446d71c3}},
+                });
+  ExpectAnswers({"nuvsLog10_64f_A53", "nuvsLog10_64f_A50", "nuvsLog10_64f_A26"},
+                {
+                    {{0x3fe0000000000000}, {0xbfd34413509f79ff}},
+                    {{0x7fefffffffffffff}, {0x40734413509f79ff}},
+                    {{0x0000000000000001}, {0xc07434e6420f4374}},
+                });
+  ExpectAnswers("nuvsLn_64f_A53", {{{0x4024000000000000}, {0x40026bb1bbb55516}},
+                                   {{0x3fe8000000000000}, {0xbfd269621134db92}}});
+  ExpectAnswers("nuvsLog1p_64f_A53", {{{0x3f8eb851eb851eb8}, {0x3f8e7debbdf2a394}},
+                                      {{0xbf9eb851eb851eb8}, {0xbf9f30b2d0091d82}},
+                                      {{0x3f9eb851eb851eb8}, {0x3f9e44a9a3bed663}}});
+  ExpectAnswers("nuvsLog1p_64f_A26", {{{0x3fe0000000000000}, {0x3fd9f323ecc0533d}},
+                                      {{0x3f90000000000000}, {0x3f8fc0a8b10f607f}},
+                                      {{0xbf80000000000000}, {0xbf80101575741bd3}}});
+}
+
+}  // namespace
+}  // namespace nuvaq
