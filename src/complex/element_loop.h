@@ -5,7 +5,7 @@
 //
 // The routine works in x87 extended precision, which the guard sets up. The vector method takes
 // eight elements at once and leaves the lanes in which it could differ from the routine by a bit;
-// the routine computes those.
+// the routine computes those. All accuracies of a function share this kernel.
 //
 // The conversions of binary32 elements and the routine's binary64 steps follow the caller's
 // rounding, flush-to-zero and denormals-are-zero settings.

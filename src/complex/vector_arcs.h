@@ -1,10 +1,11 @@
-// Vector methods of the inverse complex functions; see vector_methods.h.
+// Vector methods of the inverse trigonometric and hyperbolic functions.
 #ifndef NUVAQ_COMPLEX_VECTOR_ARCS_H_
 #define NUVAQ_COMPLEX_VECTOR_ARCS_H_
 
-#include "complex/vector_methods.h"
+#include "complex/vector_angle.h"
+#include "complex/vector_log.h"
+#include "complex/vector_modulus.h"
 #include "complex/vector_two_part.h"
-#include "frame/batch.h"
 
 namespace nuvaq {
 

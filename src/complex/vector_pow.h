@@ -1,22 +1,11 @@
-// The vector method of the complex power; see vector_methods.h.
+// The vector method of the complex power.
 #ifndef NUVAQ_COMPLEX_VECTOR_POW_H_
 #define NUVAQ_COMPLEX_VECTOR_POW_H_
 
-#include "complex/vector_methods.h"
-#include "complex/vector_sinh.h"
+#include "complex/vector_exp.h"
+#include "complex/vector_log.h"
 
 namespace nuvaq {
-
-template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorExp(C64x8 z, LeftLanes& rest) {
-  // Beyond 2^12 its values there do as well: infinities and zeros. A NaN stays one.
-  const Exponential modulus(Min(0x1p12, Max(-0x1p12, z.re)));
-  const SinCosPair angle = SinCos<kReduce>(z.im, rest);
-  // In between, a part could be subnormal.
-  rest |= (NotLessEqual(z.re, -746.0) & NotLessEqual(-630.0, z.re)) | Below(z.im, 0x1p-100);
-  return {RoundProduct(modulus.value * angle.cos, modulus.exponent, rest),
-          RoundProduct(modulus.value * angle.sin, modulus.exponent, rest)};
-}
 
 // e^(w ln z). As in the scalar function, the logarithm is rounded to binary64 and the product taken
 // under the caller's settings.

@@ -1,0 +1,95 @@
+// The exponential in two parts, and the vector method of the complex one.
+#ifndef NUVAQ_COMPLEX_VECTOR_EXP_H_
+#define NUVAQ_COMPLEX_VECTOR_EXP_H_
+
+#include <bit>
+
+#include "complex/exp2_table.h"
+#include "complex/vector_sincos.h"
+#include "complex/vector_two_part.h"
+
+namespace nuvaq {
+
+// x = n ln2/256 + r and n = 256 m + k, |k| <= 128, for |x| <= 2^12.
+class ExponentInSteps {
+ public:
+  explicit NUVAQ_INLINE ExponentInSteps(F64x8 x) : n_(Nearest(x * kExpStepsPerUnit)) {
+    const F64x8 high = Fnma(n_.value, kExpStepHigh, x);  // exact
+    rest_.high = Fnma(n_.value, kExpStepLow, high);
+    rest_.low = Fnma(n_.value, kExpStepLow, high - rest_.high);
+  }
+
+  NUVAQ_INLINE TwoPart Rest() const { return rest_; }
+  NUVAQ_INLINE F64x8 Exponent() const {  // m
+    return RoundToIntegral<kDown>(Fma(n_.value, 0x1p-8, 0.5));
+  }
+
+  // 2^(n/256) and its inverse, both divided by 2^m; the high parts have 32 bits.
+  NUVAQ_INLINE TwoPart Power() const { return Entry(n_.bits); }
+  NUVAQ_INLINE TwoPart Inverse() const {
+    const F64x8 exponent = Fnma(n_.value, 0x1p-8, 0.5) - Exponent();
+    return TimesPowerOfTwo(Entry(U64x8(0) - n_.bits), exponent);
+  }
+
+ private:
+  // The table begins with k = -128.
+  static NUVAQ_INLINE TwoPart Entry(U64x8 n) {
+    return Entries(&kExp2Table[0].head, (n + 128) & 255);
+  }
+
+  NearestInteger n_;
+  TwoPart rest_;
+};
+
+// The functions that grow without bounds have an exponent by itself: products with their values,
+// rounded, are multiplied by its power of two, which may overflow.
+struct Exponential {
+  TwoPart value;
+  F64x8 exponent;
+
+  // e^x for |x| <= 2^12.
+  explicit NUVAQ_INLINE Exponential(F64x8 x) {
+    const ExponentInSteps steps(x);
+    const TwoPart a = steps.Power(), r = steps.Rest();
+    // e^r = 1 + r.high + rest
+    const F64x8 series = Fma(
+        Fma(Fma(Fma(1 / 720., r.high, 1 / 120.), r.high, 1 / 24.), r.high, 1 / 6.), r.high, 0.5);
+    const F64x8 rest = Fma(series, r.high * r.high, r.low);
+    const TwoPart step = ExactProduct(a.high, r.high);
+    const TwoPart sum = OrderedSum(a.high, step.high);
+    value = {sum.high, (sum.low + step.low) + Fma(a.high, rest, Fma(a.low, r.high + rest, a.low))};
+    exponent = steps.Exponent();
+  }
+};
+
+// Where x is not zero, but below `least` in magnitude.
+NUVAQ_INLINE Lanes8 Below(F64x8 x, double least) {
+  return Bits(Abs(x)) - 1 < std::bit_cast<uint64_t>(least) - 1;
+}
+
+// x rounded, a zero keeping its sign. `error` is relative.
+NUVAQ_INLINE F64x8 RoundSigned(TwoPart x, double error, LeftLanes& rest) {
+  return WithSignOf(x.high, Round(x, x.high * error, rest));
+}
+
+// The scalar function is within 1.51 * 2^-63, this one within 2^-65.
+constexpr double kProductError = 0x1.cp-63;
+
+NUVAQ_INLINE F64x8 RoundProduct(TwoPart x, F64x8 exponent, LeftLanes& rest) {
+  return TimesPowerOfTwo(RoundSigned(x, kProductError, rest), exponent);
+}
+
+template <AngleReduction kReduce>
+NUVAQ_INLINE C64x8 VectorExp(C64x8 z, LeftLanes& rest) {
+  // Beyond 2^12 its values there do as well: infinities and zeros. A NaN stays one.
+  const Exponential modulus(Min(0x1p12, Max(-0x1p12, z.re)));
+  const SinCosPair angle = SinCos<kReduce>(z.im, rest);
+  // In between, a part could be subnormal.
+  rest |= (NotLessEqual(z.re, -746.0) & NotLessEqual(-630.0, z.re)) | Below(z.im, 0x1p-100);
+  return {RoundProduct(modulus.value * angle.cos, modulus.exponent, rest),
+          RoundProduct(modulus.value * angle.sin, modulus.exponent, rest)};
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_VECTOR_EXP_H_

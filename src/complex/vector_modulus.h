@@ -1,0 +1,36 @@
+// The squared modulus of eight complex numbers, for vector methods that go through it.
+#ifndef NUVAQ_COMPLEX_VECTOR_MODULUS_H_
+#define NUVAQ_COMPLEX_VECTOR_MODULUS_H_
+
+#include "complex/vector_two_part.h"
+#include "frame/batch.h"
+
+namespace nuvaq {
+
+// Leaves the lanes in which the square of a part could overflow or lose bits, and those that are
+// not finite, and puts a harmless number there.
+NUVAQ_INLINE C64x8 TakeSquarable(C64x8 z, auto& rest, double limit = 0x1p500) {
+  const auto squarable = [=](F64x8 part) {
+    const Lanes8 moderate = (Abs(part) <= limit) & (0x1p-400 <= Abs(part));
+    return static_cast<Lanes8>(moderate | (Bits(Abs(part)) == uint64_t{0}));
+  };
+  const Lanes8 taken = squarable(z.re) & squarable(z.im);
+  rest |= static_cast<Lanes8>(~taken);
+  return {Select(taken, z.re, 1.0), Select(taken, z.im, 1.0)};
+}
+
+NUVAQ_INLINE TwoPart SquaredModulus(C64x8 z) {
+  return ExactProduct(z.re, z.re) + ExactProduct(z.im, z.im);
+}
+
+// The same less 1, exact enough for a point on the unit circle.
+NUVAQ_INLINE TwoPart FromUnitCircle(C64x8 z) {
+  const TwoPart x2 = ExactProduct(z.re, z.re);
+  const TwoPart y2 = ExactProduct(z.im, z.im);
+  const TwoPart sum = ExactSum(x2.high, y2.high);
+  return OrderedSum(sum.high - 1.0, sum.low) + ExactSum(x2.low, y2.low);
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_VECTOR_MODULUS_H_

@@ -1,0 +1,40 @@
+// The hyperbolic functions of complex numbers.
+#include "complex/complex.h"
+#include "complex/element_loop.h"
+#include "complex/vector_sinh.h"
+#include "frame/catalogue.h"
+
+namespace nuvaq::kernels {
+namespace {
+
+using Sinh = ComplexAngleLoop<ComplexSinh, VectorSinh<ReduceModerate>, VectorSinh<ReduceAny>,
+                              Reports::kOverflow>;
+using Cosh = ComplexAngleLoop<ComplexCosh, VectorCosh<ReduceModerate>, VectorCosh<ReduceAny>,
+                              Reports::kOverflow>;
+using Tanh = ComplexAngleLoop<ComplexTanh, VectorTanh<ReduceModerate>, VectorTanh<ReduceAny>,
+                              Reports::kNothing>;
+
+}  // namespace
+
+NuvStatus nuvsSinh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
+  return RunKernel<Sinh>(From(src), To(dst), n);
+}
+NuvStatus nuvsSinh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
+  return RunKernel<Sinh>(From(src), To(dst), n);
+}
+
+NuvStatus nuvsCosh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
+  return RunKernel<Cosh>(From(src), To(dst), n);
+}
+NuvStatus nuvsCosh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
+  return RunKernel<Cosh>(From(src), To(dst), n);
+}
+
+NuvStatus nuvsTanh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
+  return RunKernel<Tanh>(From(src), To(dst), n);
+}
+NuvStatus nuvsTanh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
+  return RunKernel<Tanh>(From(src), To(dst), n);
+}
+
+}  // namespace nuvaq::kernels

@@ -1,0 +1,28 @@
+// The power of complex numbers.
+#include "complex/complex.h"
+#include "complex/element_loop.h"
+#include "complex/vector_pow.h"
+#include "frame/catalogue.h"
+
+namespace nuvaq::kernels {
+namespace {
+
+using Pow = ComplexAngleLoop<ComplexPow, VectorPow<ReduceModerate>, VectorPow<ReduceAny>,
+                             Reports::kOverflow>;
+
+}  // namespace
+
+NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n) {
+  return RunKernel<Pow>(From(a, b), To(dst), n);
+}
+NuvStatus nuvsPow_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n) {
+  return RunKernel<Pow>(From(a, b), To(dst), n);
+}
+NuvStatus nuvsPowx_32fc_A21(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n) {
+  return RunKernel<WithSecondOperand<Pow, Nuv32fc>>(From(a), To(dst), n, b);
+}
+NuvStatus nuvsPowx_64fc_A50(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n) {
+  return RunKernel<WithSecondOperand<Pow, Nuv64fc>>(From(a), To(dst), n, b);
+}
+
+}  // namespace nuvaq::kernels
