@@ -65,6 +65,9 @@ TEST(Exp32f, LimitsOfTheFastMethods) {
                                        {{0x42b17217}, {0x7f7fff84}},
                                        {{0xc2aeac4f}, {0x00800026}},
                                        {{0xc2aeac50}, {0x007fffe6}, nuvStatusUnderflow},
+                                       // Next to the middle between two numbers.
+                                       {{0xbf3dcb99}, {0x3ef3f18a}},
+                                       {{0x3fa32811}, {0x4064f586}},
                                    });
   ExpectAnswers("nuvsExp_32f_A21", {
                                        {{0x80000001}, {0x3f800000}},
@@ -120,6 +123,9 @@ TEST(Exp64f, LimitsOfTheFastMethods) {
                                        {{0x4024000000000000}, {0x40d5829dcf950560}},
                                        {{0x40861da04cbafe43}, {0x7fbffffffffffcf8}},
                                        {{0xc0861da04cbafe43}, {0x0020000000000184}},
+                                       // Next to the middle between two numbers.
+                                       {{0xbffd3d7816ce6def}, {0x3fc4958d47920a29}},
+                                       {{0x40040746a7ecaf00}, {0x402873a2e2e6b8bc}},
                                    });
   ExpectAnswers("nuvsExp_64f_A50", {
                                        {{0x8000000000000001}, {0x3ff0000000000000}},
@@ -133,6 +139,91 @@ TEST(Exp64f, LimitsOfTheFastMethods) {
                                        {{0x40861da04cbafe43}, {0x7fbfffffffeb0dba}},
                                        {{0x40861da04cbafe44}, {0x7fc000000000007c}},
                                    });
+}
+
+TEST(Expm132f, SpecialValues) {
+  ExpectAnswers({"nuvsExpm1_32f_A24", "nuvsExpm1_32f_A21", "nuvsExpm1_32f_A11"},
+                {
+                    {{0x00000000}, {0x00000000}},
+                    {{0x80000000}, {0x80000000}},
+                    {{0x00000001}, {0x00000001}},
+                    {{0x807fffff}, {0x807fffff}},
+                    {{0x3f800000}, {0x3fdbf0a9}},
+                    {{0xbf800000}, {0xbf21d2a7}},
+                    {{0xc1880000}, {0xbf7fffff}},
+                    {{0xc1a00000}, {0xbf800000}},
+                    {{0xff7fffff}, {0xbf800000}},
+                    {{0xff800000}, {0xbf800000}},
+                    {{0x7f800000}, {0x7f800000}},
+                    {{0x7f800001}, {0x7fc00001}},
+                    {{0xffc12345}, {0xffc12345}},
+                    {{0x42b17218}, {0x7f800000}, nuvStatusOverflow},
+                    {{0x7f7fffff}, {0x7f800000}, nuvStatusOverflow},
+                });
+}
+
+TEST(Expm132f, LimitsOfTheFastMethods) {
+  // Rounded correctly.
+  ExpectAnswers("nuvsExpm1_32f_A24", {
+                                         {{0x42ad496a}, {0x7dffff4c}},
+                                         {{0x42ad496b}, {0x7dffffcc}},
+                                         {{0x42b17217}, {0x7f7fff84}},
+                                         {{0x40157991}, {0x41155c86}},
+                                         {{0xc00c6a8b}, {0xbf6376ba}},
+                                         {{0xbef096b5}, {0xbebff77f}},
+                                     });
+  ExpectAnswers({"nuvsExpm1_32f_A21", "nuvsExpm1_32f_A11"}, {
+                                                                {{0x42ad496b}, {0x7dffffce}},
+                                                                {{0x42b17217}, {0x7f7fff86}},
+                                                            });
+}
+
+TEST(Expm164f, SpecialValues) {
+  ExpectAnswers({"nuvsExpm1_64f_A53", "nuvsExpm1_64f_A50", "nuvsExpm1_64f_A26"},
+                {
+                    {{0x0000000000000000}, {0x0000000000000000}},
+                    {{0x8000000000000000}, {0x8000000000000000}},
+                    {{0x0000000000000001}, {0x0000000000000001}},
+                    {{0x8000000000000001}, {0x8000000000000001}},
+                    {{0xc042c00000000000}, {0xbff0000000000000}},
+                    {{0xffefffffffffffff}, {0xbff0000000000000}},
+                    {{0xfff0000000000000}, {0xbff0000000000000}},
+                    {{0x7ff0000000000000}, {0x7ff0000000000000}},
+                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
+                    {{0xfff8000000000123}, {0xfff8000000000123}},
+                    // The exponent's last steps.
+                    {{0x40861da04cbafe44}, {0x7fc000000000007c}},
+                    {{0x40862e37e7d8ba71}, {0x7fefd3c22b8f6d95}},
+                    {{0x40862e37e7d8ba72}, {0x7fefd3c22b8f7190}},
+                    {{0x40862e42fefa39ef}, {0x7fefffffffffff2a}},
+                    {{0x40862e42fefa39f0}, {0x7ff0000000000000}, nuvStatusOverflow},
+                    {{0x7fefffffffffffff}, {0x7ff0000000000000}, nuvStatusOverflow},
+                });
+}
+
+TEST(Expm164f, LimitsOfTheFastMethods) {
+  ExpectAnswers({"nuvsExpm1_64f_A53", "nuvsExpm1_64f_A50"},
+                {
+                    {{0x3ff0000000000000}, {0x3ffb7e151628aed3}},
+                    {{0xbff0000000000000}, {0xbfe43a54e4e98864}},
+                    {{0x3fe0000000000000}, {0x3fe4c2531c3c0d38}},
+                    {{0x40861da04cbafe43}, {0x7fbffffffffffcf8}},
+                });
+  ExpectAnswers("nuvsExpm1_64f_A53", {
+                                         {{0x3e10000000000000}, {0x3e10000000200000}},
+                                         {{0xc042800000000000}, {0xbfefffffffffffff}},
+                                         {{0x3ff7c56a942ef828}, {0x400b58281a2b565b}},
+                                         {{0xc0030c67083a2c72}, {0xbfed0aa0344689d7}},
+                                         {{0xbff1c2fb23fb4862}, {0xbfe57487cd56da1f}},
+                                     });
+  ExpectAnswers("nuvsExpm1_64f_A26", {
+                                         {{0x3ff0000000000000}, {0x3ffb7e151628ade7}},
+                                         {{0xbff0000000000000}, {0xbfe43a54e4e988a4}},
+                                         {{0x4024000000000000}, {0x40d5825dcf9503a8}},
+                                         {{0xc042b442bec3419a}, {0xbfefffffffffffff}},
+                                         {{0xc042b442bec3419b}, {0xbff0000000000000}},
+                                         {{0x40861da04cbafe43}, {0x7fbffffffffffdcd}},
+                                     });
 }
 
 }  // namespace

@@ -1,42 +1,22 @@
 // The exponential of binary32 arrays.
 #include "exp/large_argument.h"
+#include "exp/steps_of_ln2.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "numbers/exp2_steps.h"
 
 namespace nuvaq {
 namespace {
 
-// x = k ln2 + r with k the multiple of 1/16 at or below x / ln2, so that r is in [0, ln2/16), and
-// e^x = 2^k e^r.
-struct Reduced32f {
-  static constexpr float kLn2High = 0x1.62e43p-1f;
-  static constexpr float kLn2Low = -0x1.05c61p-29f;
-
-  U32x16 index;  // its low four bits are those of 16 k
-  F32x16 k;
-  F32x16 r;
-
-  explicit NUVAQ_INLINE Reduced32f(F32x16 x) {
-    const F32x16 kToSixteenths = 0x1.8p19f;
-    const F32x16 shifted = FmaTowardZero(x, 0x1.715476p+0f, kToSixteenths);
-    index = Bits(shifted);
-    k = shifted - kToSixteenths;
-    r = Fnma(k, kLn2High, x);
-  }
-  NUVAQ_INLINE F32x16 Power() const {
-    return TimesPowerOfTwo(Lookup(index, Exp2Vectors32f<16>.value), k);
-  }
-};
+using Steps = StepsOfLn2<F32x16, 16>;
 
 NUVAQ_INLINE Lanes16 NearEnds(F32x16 x) { return 0x1.5d589ep+6f <= Abs(x); }
 
 struct ExpLow32f {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
-    const Reduced32f reduced(x);
+    const Steps steps = Steps::Below(x);
     rest = NearEnds(x);
     // e^r but for 2^-12
-    return Fma(reduced.r, 0x1.05986ep+0f, 1.0f) * reduced.Power();
+    return Fma(steps.RoughRest(), 0x1.05986ep+0f, 1.0f) * steps.Power();
   }
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
     rest = 0;
@@ -49,9 +29,8 @@ constexpr float kC3 = 0x1.5aefe2p-3f, kC2 = 0x1.fff44ep-2f;
 
 struct ExpMedium32f : ExpLow32f {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
-    const Reduced32f reduced(x);
-    const F32x16 r = Fnma(reduced.k, Reduced32f::kLn2Low, reduced.r);
-    const F32x16 power = reduced.Power();
+    const Steps steps = Steps::Below(x);
+    const F32x16 r = steps.Rest(), power = steps.Power();
     rest = NearEnds(x);
     return Fma(power, Fma(r * r, Fma(r, kC3, kC2), r), power);
   }
@@ -59,12 +38,10 @@ struct ExpMedium32f : ExpLow32f {
 
 struct ExpHigh32f {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
-    const Reduced32f reduced(x);
-    const F32x16 r = Fnma(reduced.k, Reduced32f::kLn2Low, reduced.r);
-    const F32x16 power = reduced.Power();
-    const F32x16 lacking = Lookup(reduced.index, Exp2Vectors32f<16>.rest);
+    const Steps steps = Steps::Below(x);
+    const F32x16 r = steps.Rest(), power = steps.Power();
     rest = NearEnds(x);
-    return Fma(power, Fma(Fma(r, kC3, kC2), r * r, lacking + r), power);
+    return Fma(power, Fma(Fma(r, kC3, kC2), r * r, steps.Lacking() + r), power);
   }
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
     rest = 0;

@@ -1,5 +1,6 @@
-// The exponential where its results near the ends of the range of normal numbers or leave it, for
-// whole vectors. It holds for infinities and NaNs, too, and for |x| from 1 on.
+// The exponential for whole vectors where its results near the ends of the range of normal numbers
+// or leave it: for |x| from 86 on in binary32 and from 707 on in binary64, infinities included.
+// Other lanes get a value without meaning.
 //
 // Warnings: overflow and, for zeros and subnormal results, underflow, unless x is infinite.
 #ifndef NUVAQ_EXP_LARGE_ARGUMENT_H_
