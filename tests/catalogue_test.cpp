@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
 #include <string>
 
 namespace nuvaq {
@@ -16,6 +17,23 @@ TEST(Catalogue, IsInByteOrder) {
   };
   for (size_t i = 1; i < std::size(records); ++i) {
     EXPECT_LT(std::string(records[i - 1]), std::string(records[i]));
+  }
+}
+
+// A kernel may serve other slots too, but it must serve the function whose name it bears.
+TEST(Catalogue, AKernelServesTheFunctionWhoseNameItBears) {
+  struct {
+    std::string kernels[3];  // by slot
+  } const records[] = {
+#define NUVAQ_RECORD(function, type, shape, names, medium, high, low, ...) {{#medium, #high, #low}},
+#include "frame/catalogue.def"
+#undef NUVAQ_RECORD
+  };
+  std::set<std::string> kernels;
+  for (const auto& record : records) kernels.insert(record.kernels, record.kernels + 3);
+  for (const ExportedFunction& function : kExportedFunctions) {
+    if (kernels.count(function.name) == 0) continue;
+    EXPECT_EQ(records[function.record].kernels[function.slot], function.name);
   }
 }
 

@@ -24,6 +24,10 @@
 //   kLayout               Optional: how complex elements fill vectors, Layout::kSplit if not named.
 //
 // and a kernel is one line: return RunKernel<Method>(From(src), To(dst), n).
+//
+// A method type serves one kernel for each element type: it is by the type that a report's tag
+// tells the kernels apart. Two kernels that compute the same are two types, one derived from the
+// other.
 #ifndef NUVAQ_FRAME_KERNEL_H_
 #define NUVAQ_FRAME_KERNEL_H_
 
