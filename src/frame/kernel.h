@@ -8,6 +8,8 @@
 //                         a function with two destinations.
 //   Compute(x..., rest)   The same for a method that doesn't hold for every operand: in `rest`, a
 //                         lane mask that is zero on entry, it names the lanes it leaves.
+//   Compute(x..., rest, warnings)  The same for a method whose elements may give warnings: for
+//                         functions so fast that what Second costs would count.
 //   Second(x..., rest)    Optional: a second, slower method, run on the whole vector when Compute
 //                         left lanes, which `rest` names on entry. Its results replace the first
 //                         ones in those lanes; it leaves in `rest` those that it doesn't cover
@@ -98,7 +100,12 @@ class Kernel<Method, From<S...>, To<D...>> {
   using Lanes = typename BatchOf<Destination>::Lanes;
   static constexpr int kLanes = BatchOf<Destination>::kLanes;
 
-  static constexpr bool kLeavesLanes = requires(const Method& m, VectorOf<S>... x, Lanes rest) {
+  static constexpr bool kComputeWarns =
+      requires(const Method& m, VectorOf<S>... x, Lanes rest, Warnings warnings) {
+    m.Compute(x..., rest, warnings);
+  };
+  static constexpr bool kLeavesLanes =
+      kComputeWarns || requires(const Method& m, VectorOf<S>... x, Lanes rest) {
     m.Compute(x..., rest);
   };
   static constexpr bool kSecondWarns =
@@ -118,7 +125,7 @@ class Kernel<Method, From<S...>, To<D...>> {
   static constexpr bool kSpecialWarns = requires(const Method& m, const S&... x, D&... y) {
     { m.Special(x..., y...) } -> std::same_as<NuvStatus>;
   };
-  static_assert(kLeavesLanes == (kHasSecond || kHasSpecial));
+  static_assert(kLeavesLanes == (kComputeWarns || kHasSecond || kHasSpecial));
 
   template <class M>
   struct GuardOf {
@@ -135,26 +142,37 @@ class Kernel<Method, From<S...>, To<D...>> {
     NuvStatus status = nuvStatusOk;
   };
 
+  // What Compute says of a vector beside its results.
+  struct Remarks {
+    Lanes rest = 0;
+    Warnings warnings;
+
+    NUVAQ_INLINE bool AskForMore() const {
+      return rest != 0 || (kComputeWarns && kErrorHookListens && warnings.Lanes() != 0);
+    }
+  };
+
  public:
   template <class... Scalar>
   static NuvStatus Run(const S*... src, D*... dst, size_t n, Scalar... scalar) {
     Call call;
+    NuvStatus status = nuvStatusOk;
     const Method method(scalar...);
     size_t i = 0;
     // The elements before a cache line, then whole vectors, then the last elements.
     for (size_t stop = CountBeforeLine(n, src...);; stop = n) {
       while (i < stop) {
         const size_t count = std::min<size_t>(stop - i, kLanes);
-        Step(call, method, i, BatchOf<S>::Load(src + i, count)..., src..., dst..., count);
+        Step(call, status, method, i, BatchOf<S>::Load(src + i, count)..., src..., dst..., count);
         i += count;
       }
-      if (i == n) return call.status;
+      if (i == n) return status;
       if constexpr (kLeavesLanes) {
         // Two vectors at a time: while one's formula waits for a result, the other's goes on.
         for (; n - i >= 2 * kLanes; i += 2 * kLanes) {
           const size_t j = i + kLanes;
-          Pair(call, method, i, BatchOf<S>::Load(src + i)..., BatchOf<S>::Load(src + j)..., src...,
-               dst...);
+          Pair(call, status, method, i, BatchOf<S>::Load(src + i)..., BatchOf<S>::Load(src + j)...,
+               src..., dst...);
         }
       } else {
         for (; n - i >= kLanes; i += kLanes) {
@@ -172,41 +190,54 @@ class Kernel<Method, From<S...>, To<D...>> {
     return -reinterpret_cast<uintptr_t>(source) % 64 / sizeof(*source);
   }
 
-  static NUVAQ_INLINE void Pair(Call& call, const Method& method, size_t i, VectorOf<S>... x,
-                                VectorOf<S>... next_x, const S*... src, D*... dst) {
+  static NUVAQ_INLINE Result Compute(const Method& method, VectorOf<S>... x, Remarks& remarks) {
+    if constexpr (kComputeWarns) return method.Compute(x..., remarks.rest, remarks.warnings);
+    if constexpr (!kComputeWarns) return method.Compute(x..., remarks.rest);
+  }
+
+  static NUVAQ_INLINE void Pair(Call& call, NuvStatus& status, const Method& method, size_t i,
+                                VectorOf<S>... x, VectorOf<S>... next_x, const S*... src,
+                                D*... dst) {
     const size_t j = i + kLanes;
-    Lanes rest = 0, next_rest = 0;
+    Remarks remarks, next_remarks;
     // If they were const, GCC 12 would store them here, too.
-    Result y = method.Compute(x..., rest);
-    Result next_y = method.Compute(next_x..., next_rest);
-    if ((rest | next_rest) == 0) [[likely]] {
+    Result y = Compute(method, x..., remarks);
+    Result next_y = Compute(method, next_x..., next_remarks);
+    if (!remarks.AskForMore() & !next_remarks.AskForMore()) [[likely]] {
       Store(y, dst + i...);
       Store(next_y, dst + j...);
+      status = next_remarks.warnings.Last(remarks.warnings.Last(status));
     } else {
-      Finish(call, method, i, rest, y, x..., src..., dst...);
-      Finish(call, method, j, next_rest, next_y, next_x..., src..., dst...);
+      Finish(call, status, method, i, remarks, y, x..., src..., dst...);
+      Finish(call, status, method, j, next_remarks, next_y, next_x..., src..., dst...);
     }
   }
 
   // The last elements, a vector or less.
-  static NUVAQ_INLINE void Step(Call& call, const Method& method, size_t i, VectorOf<S>... x,
-                                const S*... src, D*... dst, int count) {
+  static NUVAQ_INLINE void Step(Call& call, NuvStatus& status, const Method& method, size_t i,
+                                VectorOf<S>... x, const S*... src, D*... dst, int count) {
     if constexpr (kLeavesLanes) {
-      Lanes rest = 0;
-      Result y = method.Compute(x..., rest);
-      Finish(call, method, i, rest & LowBits(count), y, x..., src..., dst..., count);
+      Remarks remarks;
+      Result y = Compute(method, x..., remarks);
+      remarks.rest &= LowBits(count);
+      remarks.warnings.Keep(LowBits(count));
+      Finish(call, status, method, i, remarks, y, x..., src..., dst..., count);
     } else {
       Store(method.Compute(x...), dst + i..., count);
     }
   }
 
   template <class... Count>
-  static NUVAQ_INLINE void Finish(Call& call, const Method& method, size_t i, Lanes rest, Result y,
-                                  VectorOf<S>... x, const S*... src, D*... dst, Count... count) {
-    if (rest != 0) [[unlikely]] {
-      Store(Settle(call, method, i, rest, y, x..., src..., dst...), dst + i..., count...);
+  static NUVAQ_INLINE void Finish(Call& call, NuvStatus& status, const Method& method, size_t i,
+                                  const Remarks& remarks, Result y, VectorOf<S>... x,
+                                  const S*... src, D*... dst, Count... count) {
+    if (remarks.AskForMore()) [[unlikely]] {
+      call.status = status;
+      Store(Settle(call, method, i, remarks, y, x..., src..., dst...), dst + i..., count...);
+      status = call.status;
     } else {
       Store(y, dst + i..., count...);
+      status = remarks.warnings.Last(status);
     }
   }
 
@@ -223,32 +254,32 @@ class Kernel<Method, From<S...>, To<D...>> {
 
   // The lanes that Compute has left. Out of line: the main loop stays small and keeps its constants
   // in registers.
-  [[gnu::noinline]] static Result Settle(Call& call, const Method method, size_t i, Lanes rest,
+  [[gnu::noinline]] static Result Settle(Call& call, const Method method, size_t i, Remarks remarks,
                                          Result y, VectorOf<S>... x, const S*... src, D*... dst) {
     call.guard.ExpectFlags();
-    Warnings warnings;
+    auto [rest, warnings] = remarks;
     if constexpr (kHasSecond) {
       Lanes second = rest;
       if constexpr (kHasWorthSecond) second &= method.WorthSecond(x...);
       if (second != 0) {
         Lanes left = second;
+        const uint32_t warned = warnings.Lanes();
         const Result result = [&] {
           if constexpr (kSecondWarns) return method.Second(x..., left, warnings);
           if constexpr (!kSecondWarns) return method.Second(x..., left);
         }();
         y = Select(second, result, y);
         left &= second;
-        warnings.Keep(second & ~left);
+        warnings.Keep(warned | (second & ~left));
         rest &= static_cast<Lanes>(~second | left);
       }
     }
-    const bool special = kHasSpecial && rest != 0, warned = kSecondWarns && warnings.Lanes() != 0;
+    const bool special = kHasSpecial && rest != 0;
     if (special) call.guard.PrepareSpecialCase();
-    if (special || (warned && kErrorHookListens)) {
-      y = VisitLanes(call, method, i, rest, warnings, y, Elements<S>(x)..., src..., dst...);
-    } else if (warned) {
-      call.status = warnings.Last();
+    if (special || (kErrorHookListens && warnings.Lanes() != 0)) {
+      return VisitLanes(call, method, i, rest, warnings, y, Elements<S>(x)..., src..., dst...);
     }
+    call.status = warnings.Last(call.status);
     return y;
   }
 

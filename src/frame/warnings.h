@@ -2,40 +2,53 @@
 #ifndef NUVAQ_FRAME_WARNINGS_H_
 #define NUVAQ_FRAME_WARNINGS_H_
 
-#include <immintrin.h>
-
 #include <bit>
 #include <cstdint>
 
+#include "numbers/vector.h"
 #include "nuvaq.h"
 
 namespace nuvaq {
 
+// Lane masks, one for each warning there is: those that a method never gives cost nothing.
 class Warnings {
  public:
   // Gives these lanes a warning, in place of an earlier one.
-  void Add(NuvStatus code, uint32_t lanes) {
-    lanes_ |= lanes;
-    codes_ = _mm_mask_mov_epi8(codes_, static_cast<__mmask16>(lanes),
-                               _mm_set1_epi8(static_cast<char>(code)));
+  NUVAQ_INLINE void Add(NuvStatus code, uint32_t lanes) {
+    Keep(~lanes);
+    if (code == nuvStatusOverflow) overflow_ |= lanes;
+    if (code == nuvStatusUnderflow) underflow_ |= lanes;
+    if (code == nuvStatusSingularity) singularity_ |= lanes;
+    if (code == nuvStatusDomain) domain_ |= lanes;
   }
 
-  uint32_t Lanes() const { return lanes_; }
+  NUVAQ_INLINE uint32_t Lanes() const { return overflow_ | underflow_ | singularity_ | domain_; }
 
   // Leaves those of these lanes alone.
-  void Keep(uint32_t lanes) { lanes_ &= lanes; }
-
-  NuvStatus Of(int lane) const {
-    alignas(16) int8_t code[16];
-    _mm_store_si128(reinterpret_cast<__m128i*>(code), codes_);
-    return code[lane];
+  NUVAQ_INLINE void Keep(uint32_t lanes) {
+    overflow_ &= lanes;
+    underflow_ &= lanes;
+    singularity_ &= lanes;
+    domain_ &= lanes;
   }
-  // There must be one.
-  NuvStatus Last() const { return Of(31 - std::countl_zero(lanes_)); }
+
+  // The last lane's, or `earlier` if there is none.
+  NUVAQ_INLINE NuvStatus Last(NuvStatus earlier) const {
+    return Lanes() == 0 ? earlier : Of(31 - std::countl_zero(Lanes()));
+  }
+  // Of a lane that has one.
+  NUVAQ_INLINE NuvStatus Of(int lane) const {
+    if (overflow_ >> lane & 1) return nuvStatusOverflow;
+    if (underflow_ >> lane & 1) return nuvStatusUnderflow;
+    if (singularity_ >> lane & 1) return nuvStatusSingularity;
+    return nuvStatusDomain;
+  }
 
  private:
-  uint32_t lanes_ = 0;
-  __m128i codes_ = _mm_setzero_si128();
+  uint32_t overflow_ = 0;
+  uint32_t underflow_ = 0;
+  uint32_t singularity_ = 0;
+  uint32_t domain_ = 0;
 };
 
 }  // namespace nuvaq

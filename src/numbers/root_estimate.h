@@ -23,17 +23,18 @@ NUVAQ_INLINE RootEstimate<Vector> Refine(RootEstimate<Vector> x) {
   return {Fma(x.root, rest, x.root), Fma(x.half_inverse, rest, x.half_inverse)};
 }
 
-// With about half of the digits right: for binary32 that is the processor's estimate itself.
+// With about half of the digits right: for binary32 that is the processor's estimate itself. Zeros
+// and infinities have none.
 NUVAQ_INLINE RootEstimate<F32x16> EstimateRoot(F32x16 x) {
   const F32x16 inverse = RsqrtEstimate(x);
-  return {x * inverse, 0.5f * inverse};
+  return {x * inverse, ShiftExponent<-1>(inverse)};
 }
 NUVAQ_INLINE RootEstimate<F64x8> EstimateRoot(F64x8 x) {
   const F64x8 inverse = RsqrtEstimate(x);
-  return Refine(RootEstimate<F64x8>{x * inverse, 0.5 * inverse});
+  return Refine(RootEstimate<F64x8>{x * inverse, ShiftExponent<-1>(inverse)});
 }
 
-// The square root of x, or of x + `low`, within 0.6 units of the last place.
+// The square root of x, or of x + `low`, within 0.7 units of the last place.
 template <class Vector>
 NUVAQ_INLINE Vector CorrectRoot(Vector x, RootEstimate<Vector> estimate) {
   const auto [root, half_inverse] = estimate;

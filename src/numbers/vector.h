@@ -121,10 +121,6 @@ template <_MM_MANTISSA_NORM_ENUM kRange = _MM_MANT_NORM_1_2>
 NUVAQ_INLINE F32x16 Significand(F32x16 a) {
   return _mm512_getmant_round_ps(a.v, kRange, _MM_MANT_SIGN_zero, _MM_FROUND_NO_EXC);
 }
-// The same with the sign of a.
-NUVAQ_INLINE F32x16 SignedSignificand(F32x16 a) {
-  return _mm512_getmant_round_ps(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_src, _MM_FROUND_NO_EXC);
-}
 // a 2^floor(n)
 NUVAQ_INLINE F32x16 TimesPowerOfTwo(F32x16 a, F32x16 n) {
   return _mm512_scalef_round_ps(a.v, n.v, kNearest);
@@ -162,6 +158,11 @@ NUVAQ_INLINE Lanes16 NotLess(F32x16 a, F32x16 b) {
 // The lanes in which one is a NaN.
 NUVAQ_INLINE Lanes16 Unordered(F32x16 a, F32x16 b) {
   return _mm512_cmp_round_ps_mask(a.v, b.v, _CMP_UNORD_Q, _MM_FROUND_NO_EXC);
+}
+
+// a * b where the bit is set, else a.
+NUVAQ_INLINE F32x16 TimesWhere(Lanes16 lanes, F32x16 a, F32x16 b) {
+  return _mm512_mask_mul_round_ps(a.v, lanes, a.v, b.v, kNearest);
 }
 
 // Lane by lane `yes` where the bit is set, else `no`.
@@ -243,6 +244,10 @@ NUVAQ_INLINE Lanes8 Unordered(F64x8 a, F64x8 b) {
   return _mm512_cmp_round_pd_mask(a.v, b.v, _CMP_UNORD_Q, _MM_FROUND_NO_EXC);
 }
 
+NUVAQ_INLINE F64x8 TimesWhere(Lanes8 lanes, F64x8 a, F64x8 b) {
+  return _mm512_mask_mul_round_pd(a.v, lanes, a.v, b.v, kNearest);
+}
+
 NUVAQ_INLINE F64x8 Select(Lanes8 lanes, F64x8 yes, F64x8 no) {
   return _mm512_mask_blend_pd(lanes, no.v, yes.v);
 }
@@ -271,7 +276,6 @@ NUVAQ_INLINE U32x16 operator<<(U32x16 a, U32x16 n) { return _mm512_sllv_epi32(a.
 NUVAQ_INLINE U32x16 operator>>(U32x16 a, U32x16 n) { return _mm512_srlv_epi32(a.v, n.v); }
 NUVAQ_INLINE Lanes16 operator==(U32x16 a, U32x16 b) { return _mm512_cmpeq_epi32_mask(a.v, b.v); }
 NUVAQ_INLINE Lanes16 operator<(U32x16 a, U32x16 b) { return _mm512_cmplt_epu32_mask(a.v, b.v); }
-NUVAQ_INLINE U32x16 Max(U32x16 a, U32x16 b) { return _mm512_max_epu32(a.v, b.v); }
 // The high halves of the products; operator* gives the low ones.
 NUVAQ_INLINE U32x16 MulHigh(U32x16 a, U32x16 b) {
   const __m512i even = _mm512_mul_epu32(a.v, b.v);
@@ -351,6 +355,17 @@ NUVAQ_INLINE F64x8 Gather(const double* table, U64x8 index) {
   return _mm512_i64gather_pd(index.v, table, 8);
 }
 
+// a 2^n, where that and a are normal numbers: adds to the exponent, which a processor has more
+// units for than for products.
+template <int n>
+NUVAQ_INLINE F32x16 ShiftExponent(F32x16 a) {
+  return AsFloat(Bits(a) + (static_cast<uint32_t>(n) << 23));
+}
+template <int n>
+NUVAQ_INLINE F64x8 ShiftExponent(F64x8 a) {
+  return AsFloat(Bits(a) + (static_cast<uint64_t>(n) << 52));
+}
+
 constexpr uint32_t kSignBit32 = 0x80000000;
 constexpr uint64_t kSignBit64 = 0x8000000000000000;
 constexpr uint32_t kExponentBits32 = 0x7f800000;
@@ -403,6 +418,19 @@ NUVAQ_INLINE Lanes8 ZeroNegativeOrInfinite(F64x8 a) {
 }
 NUVAQ_INLINE Lanes16 IsInfinite(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x18); }
 NUVAQ_INLINE Lanes8 IsInfinite(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x18); }
+NUVAQ_INLINE Lanes16 IsBelowZero(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x50); }
+NUVAQ_INLINE Lanes8 IsBelowZero(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x50); }
+
+// x where it is a zero or +inf, else y.
+constexpr int kKeepZeroAndInfinity = 0x100100;  // a digit for each class of x; 1 takes it
+NUVAQ_INLINE F32x16 KeepZeroAndInfinity(F32x16 x, F32x16 y) {
+  return _mm512_fixupimm_round_ps(y.v, x.v, _mm512_set1_epi32(kKeepZeroAndInfinity), 0,
+                                  _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F64x8 KeepZeroAndInfinity(F64x8 x, F64x8 y) {
+  return _mm512_fixupimm_round_pd(y.v, x.v, _mm512_set1_epi64(kKeepZeroAndInfinity), 0,
+                                  _MM_FROUND_NO_EXC);
+}
 
 // --- conversions --------------------------------------------------------------------------------
 
