@@ -324,6 +324,14 @@ NUVAQ_API NuvStatus nuvsPow2o3_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n
 NUVAQ_API NuvStatus nuvsPow2o3_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow2o3_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
+/* x^(3/2). Warns: domain (x < 0). */
+NUVAQ_API NuvStatus nuvsPow3o2_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow3o2_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow3o2_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow3o2_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow3o2_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow3o2_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* ---- Inverse trigonometric functions ---- */
 
 /* The angle of the point (x, y), or of z, from -pi to pi. It has the sign of y, even where y is a

@@ -1,4 +1,4 @@
-// Known answers of the powers by thirds.
+// Known answers of the cube roots and of the fixed powers.
 #include <gtest/gtest.h>
 
 #include "tests/support/known_answers.h"
@@ -155,6 +155,80 @@ TEST(Pow2o3For64f, AccuraciesDiffer) {
                                           {{0x000fffffffffffff}, {0x155965fea53d6e3c}},
                                       });
   ExpectAnswers("nuvsPow2o3_64f_A26", {{{0x4008000000000000}, {0x4000a402fcaad133}}});
+}
+
+TEST(Pow3o2For32f, SpecialValuesAndEndsOfTheRange) {
+  ExpectAnswers(
+      {"nuvsPow3o2_32f_A24", "nuvsPow3o2_32f_A21", "nuvsPow3o2_32f_A11"},
+      {
+          {{0x00000000}, {0x00000000}},
+          {{0x80000000}, {0x00000000}},
+          {{0x7f800000}, {0x7f800000}},
+          {{0x7f800001}, {0x7fc00001}},
+          {{0xffc00001}, {0xffc00001}},
+          {{0xff800000}, {0x7fc00000}, nuvStatusDomain},
+          {{0x80000001}, {0x7fc00000}, nuvStatusDomain},
+          {{0xbf800000}, {0x7fc00000}, nuvStatusDomain},
+          // The least argument whose power is not 0, subnormal powers, the least normal one.
+          {{0x007fffff}, {0x00000000}},
+          {{0x0d800000}, {0x00000000}},
+          {{0x0d800001}, {0x00000001}},
+          {{0x0e800000}, {0x00000004}},
+          {{0x10000000}, {0x0000005b}},
+          {{0x157fffff}, {0x007fffff}},
+          {{0x15800000}, {0x00800000}},
+          {{0x1d7fffff}, {0x0c7ffffe}},
+          {{0x69800001}, {0x7e800002}},
+          {{0x6a000000}, {0x7f3504f3}},
+          {{0x6a214517}, {0x7f7ffffe}},
+          {{0x6a214518}, {0x7f800000}},
+          {{0x7f7fffff}, {0x7f800000}},
+      });
+}
+
+TEST(Pow3o2For32f, FromTheRoot) {
+  ExpectAnswers({"nuvsPow3o2_32f_A24", "nuvsPow3o2_32f_A21"}, {
+                                                                  {{0x3f800000}, {0x3f800000}},
+                                                                  {{0x40800000}, {0x41000000}},
+                                                                  {{0x1d800000}, {0x0c800000}},
+                                                                  {{0x69800000}, {0x7e800000}},
+                                                              });
+  ExpectAnswers("nuvsPow3o2_32f_A24", {
+                                          {{0x40000000}, {0x403504f3}},
+                                          {{0x41100000}, {0x41d80000}},
+                                          {{0x3f7fffff}, {0x3f7ffffe}},  // a tie before rounding
+                                      });
+}
+
+TEST(Pow3o2For64f, SpecialValuesAndEndsOfTheRange) {
+  ExpectAnswers({"nuvsPow3o2_64f_A53", "nuvsPow3o2_64f_A50", "nuvsPow3o2_64f_A26"},
+                {
+                    {{0x8000000000000000}, {0x0000000000000000}},
+                    {{0x7ff0000000000000}, {0x7ff0000000000000}},
+                    {{0xfff0000000000001}, {0xfff8000000000001}},
+                    {{0xfff0000000000000}, {0x7ff8000000000000}, nuvStatusDomain},
+                    {{0x8000000000000001}, {0x7ff8000000000000}, nuvStatusDomain},
+                    {{0x132fefffffffffff}, {0x0000000000000000}},
+                    {{0x132ff00000000000}, {0x0000000000000001}},
+                    {{0x1570000000000000}, {0x0030000000000000}},
+                    {{0x156fffffffffffff}, {0x002ffffffffffffe}},
+                    {{0x6a9965fea53d6e3c}, {0x7fefffffffffffff}},
+                    {{0x6a9965fea53d6e3d}, {0x7ff0000000000000}},
+                });
+}
+
+TEST(Pow3o2For64f, FromTheRoot) {
+  ExpectAnswers({"nuvsPow3o2_64f_A53", "nuvsPow3o2_64f_A50"},
+                {
+                    {{0x3ff0000000000000}, {0x3ff0000000000000}},
+                    {{0x1790000000000000}, {0x0360000000000000}},
+                });
+  ExpectAnswers("nuvsPow3o2_64f_A53", {
+                                          {{0x4000000000000000}, {0x4006a09e667f3bcd}},
+                                          {{0x4008000000000000}, {0x4014c8dc2e423980}},
+                                          {{0x6a80000000000000}, {0x7fc6a09e667f3bcd}},
+                                          {{0x3fefffffffffffff}, {0x3feffffffffffffe}},
+                                      });
 }
 
 }  // namespace

@@ -432,6 +432,17 @@ NUVAQ_INLINE F64x8 KeepZeroAndInfinity(F64x8 x, F64x8 y) {
                                   _MM_FROUND_NO_EXC);
 }
 
+// 1 where x is a zero, +inf or a NaN, else x.
+constexpr int kOneForZeroInfinityNan = 0xa00aaa;  // a digit for each class of numbers: a gives 1
+NUVAQ_INLINE F32x16 OneForZeroInfinityNan(F32x16 x) {
+  return _mm512_fixupimm_round_ps(x.v, x.v, _mm512_set1_epi32(kOneForZeroInfinityNan), 0,
+                                  _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F64x8 OneForZeroInfinityNan(F64x8 x) {
+  return _mm512_fixupimm_round_pd(x.v, x.v, _mm512_set1_epi64(kOneForZeroInfinityNan), 0,
+                                  _MM_FROUND_NO_EXC);
+}
+
 // --- conversions --------------------------------------------------------------------------------
 
 struct F64x16 {  // sixteen lanes in binary64, for binary32 methods that work in the wider format
