@@ -467,17 +467,26 @@ NUVAQ_API NuvStatus nuvsAtanh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t
 NUVAQ_API NuvStatus nuvsErfInv_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfInv_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfInv_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfInv_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfInv_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfInv_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 /* The y with erfc(y) = x, 0 <= x <= 2. Warns: singularity (x = 0 or 2), domain. */
 NUVAQ_API NuvStatus nuvsErfcInv_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfcInv_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfcInv_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfcInv_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfcInv_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfcInv_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 /* The quantile of the standard normal distribution: the y that a random number stays below with
  * probability x, 0 <= x <= 1. Warns: singularity (x = 0 or 1), domain. */
 NUVAQ_API NuvStatus nuvsCdfNormInv_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCdfNormInv_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCdfNormInv_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCdfNormInv_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCdfNormInv_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCdfNormInv_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 #ifdef __cplusplus
 }

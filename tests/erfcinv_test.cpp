@@ -146,5 +146,158 @@ TEST(CdfNormInv32f, LimitsOfThePieces) {
                                           });
 }
 
+constexpr uint64_t kInfinity64 = 0x7ff0000000000000, kMinusInfinity64 = 0xfff0000000000000;
+constexpr uint64_t kNan64 = 0x7ff8000000000000, kMinusNan64 = 0xfff8000000000000;
+
+TEST(ErfInv64f, EndsOfTheDomain) {
+  ExpectAnswers({"nuvsErfInv_64f_A53", "nuvsErfInv_64f_A50", "nuvsErfInv_64f_A26"},
+                {
+                    {{0x0000000000000000}, {0x0000000000000000}},
+                    {{0x8000000000000000}, {0x8000000000000000}},
+                    {{0x0000000000000001}, {0x0000000000000001}},
+                    {{0x3ff0000000000000}, {kInfinity64}, nuvStatusSingularity},
+                    {{0xbff0000000000000}, {kMinusInfinity64}, nuvStatusSingularity},
+                    {{0x3ff0000000000001}, {kNan64}, nuvStatusDomain},
+                    {{0xffefffffffffffff}, {kNan64}, nuvStatusDomain},
+                    {{kInfinity64}, {kNan64}, nuvStatusDomain},
+                    {{kMinusInfinity64}, {kNan64}, nuvStatusDomain},
+                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
+                    {{0xfff4000000000000}, {0xfffc000000000000}},
+                });
+}
+
+TEST(ErfInv64f, TinyArguments) {
+  ExpectAnswers({"nuvsErfInv_64f_A53", "nuvsErfInv_64f_A50"},
+                {
+                    {{0x8000000000000001}, {0x8000000000000001}},
+                    {{0x0010000000000000}, {0x000e2dfc48da77b5}},
+                    // The last argument with a subnormal result and the one after it.
+                    {{0x00120dd750429b6c}, {0x000fffffffffffff}},
+                    {{0x00120dd750429b6d}, {0x0010000000000000}},
+                    // Too near to a tie for the digits that are kept.
+                    {{0x1a76fc41b585c4d6}, {0x1a745ec965578018}},
+                    {{0x00045fadd62b7318}, {0x0003e04a2b2c92b2}},
+                    {{0x3dbfffffffffffff}, {0x3dbc5bf891b4ef6a}},
+                    {{0x3dc0000000000000}, {0x3dbc5bf891b4ef6b}},
+                });
+}
+
+TEST(ErfInv64f, LimitsOfTheKnots) {
+  ExpectAnswers({"nuvsErfInv_64f_A53", "nuvsErfInv_64f_A50"},
+                {
+                    {{0xbfe0000000000000}, {0xbfde861fbb24c00a}},
+                    {{0x3fdfffffffffffff}, {0x3fde861fbb24c009}},
+                    {{0x3fe0000000000001}, {0x3fde861fbb24c00c}},
+                    {{0x3fe8000000000000}, {0x3fea07890f6b2ba1}},
+                    {{0x3fefffffffffffff}, {0x4017744f8f74e94a}},
+                });
+  ExpectAnswers("nuvsErfInv_64f_A26", {
+                                          {{0x3c90000000000000}, {0x3c8c5bf891b4ef6b}},
+                                      });
+}
+
+TEST(ErfcInv64f, EndsOfTheDomain) {
+  ExpectAnswers({"nuvsErfcInv_64f_A53", "nuvsErfcInv_64f_A50", "nuvsErfcInv_64f_A26"},
+                {
+                    {{0x0000000000000000}, {kInfinity64}, nuvStatusSingularity},
+                    {{0x8000000000000000}, {kInfinity64}, nuvStatusSingularity},
+                    {{0x4000000000000000}, {kMinusInfinity64}, nuvStatusSingularity},
+                    {{0x4000000000000001}, {kMinusNan64}, nuvStatusDomain},
+                    {{0x8000000000000001}, {kMinusNan64}, nuvStatusDomain},
+                    {{kInfinity64}, {kMinusNan64}, nuvStatusDomain},
+                    {{kMinusInfinity64}, {kMinusNan64}, nuvStatusDomain},
+                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
+                    {{0xffffffffffffffff}, {0xffffffffffffffff}},
+                    {{0x3ff0000000000000}, {0x0000000000000000}},
+                    // The tail, where all accuracies share one method.
+                    {{0x0000000000000001}, {0x403b369a6244e684}},
+                    {{0x000fffffffffffff}, {0x403a8b12fc6e4892}},
+                    {{0x01a56e1fc2f8f359}, {0x403a359fd2c5e942}},
+                    {{0x3c9fffffffffffff}, {0x4017744f8f74e94a}},
+                });
+  ExpectAnswers({"nuvsErfcInv_64f_A53", "nuvsErfcInv_64f_A50"},
+                {
+                    {{0x3ca0000000000000}, {0x4017744f8f74e94a}},
+                    {{0x3dbfffffffffffff}, {0x4012cfdd31385fb6}},
+                    {{0x3ffffffffffe0001}, {0xc012cfdd667fa39a}},
+                    {{0x3fffffffffffffff}, {0xc0173856d153f081}},
+                });
+}
+
+TEST(ErfcInv64f, LimitsOfTheKnots) {
+  ExpectAnswers({"nuvsErfcInv_64f_A53", "nuvsErfcInv_64f_A50"},
+                {
+                    {{0x3dc0000000000000}, {0x4012cfdd31385fb6}},
+                    {{0x3ffffffffffe0000}, {0xc012cfdd31385fb6}},
+                    {{0x3fdfffffffffffff}, {0x3fde861fbb24c00b}},
+                    {{0x3fe0000000000001}, {0x3fde861fbb24c008}},
+                    {{0x3ff8000000000000}, {0xbfde861fbb24c00a}},
+                    {{0x3fefffffffffffff}, {0x3c9c5bf891b4ef6b}},
+                    {{0x3ff0000000000001}, {0xbcac5bf891b4ef6b}},
+                });
+  ExpectAnswers("nuvsErfcInv_64f_A26", {
+                                           {{0x3ca0000000000000}, {0x4017744f8f4fba5b}},
+                                           {{0x3fe0000000000000}, {0x3fde861fb76935fc}},
+                                           {{0x3fefffffffffffff}, {0x3c9c5bf89131f907}},
+                                           {{0x3fffffffffffffff}, {0xc0173856d12e68b7}},
+                                       });
+}
+
+TEST(CdfNormInv64f, EndsOfTheDomain) {
+  ExpectAnswers({"nuvsCdfNormInv_64f_A53", "nuvsCdfNormInv_64f_A50", "nuvsCdfNormInv_64f_A26"},
+                {
+                    {{0x0000000000000000}, {kMinusInfinity64}, nuvStatusSingularity},
+                    {{0x8000000000000000}, {kMinusInfinity64}, nuvStatusSingularity},
+                    {{0x3ff0000000000000}, {kInfinity64}, nuvStatusSingularity},
+                    {{0x3ff0000000000001}, {kMinusNan64}, nuvStatusDomain},
+                    {{0x8000000000000001}, {kMinusNan64}, nuvStatusDomain},
+                    {{kInfinity64}, {kMinusNan64}, nuvStatusDomain},
+                    {{kMinusInfinity64}, {kMinusNan64}, nuvStatusDomain},
+                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
+                    {{0xfff4000000000000}, {0xfffc000000000000}},
+                    {{0x3fe0000000000000}, {0x0000000000000000}},
+                    // The tail, where all accuracies share one method.
+                    {{0x0000000000000001}, {0xc0433bd3f27fcd03}},
+                    {{0x0007ffffffffffff}, {0xc042c4d7d02c8dc2}},
+                    {{0x0008000000000000}, {0xc042c4d7d02c8dc2}},
+                    {{0x3bc79ca10c924223}, {0xc022865170b43a4c}},
+                    {{0x3c8fffffffffffff}, {0xc02095b059d67c4c}},
+                    {{0x3c90000000000000}, {0xc02095b059d67c4c}},
+                    {{0x3c9fffffffffffff}, {0xc0206b48528cea52}},
+                });
+  ExpectAnswers({"nuvsCdfNormInv_64f_A53", "nuvsCdfNormInv_64f_A50"},
+                {
+                    {{0x3dbfffffffffffff}, {0xc01a316d8670f18a}},
+                    {{0x3feffffffffc0001}, {0x401a316dacae62e9}},
+                    {{0x3fefffffffffffff}, {0x40206b48528cea52}},
+                });
+}
+
+TEST(CdfNormInv64f, LimitsOfTheKnots) {
+  ExpectAnswers({"nuvsCdfNormInv_64f_A53", "nuvsCdfNormInv_64f_A50"},
+                {
+                    {{0x3dc0000000000000}, {0xc01a316d8670f18a}},
+                    {{0x3feffffffffc0000}, {0x401a316d8670f18a}},
+                    {{0x3fdfffffffffffff}, {0xbca40d931ff62706}},
+                    {{0x3fe0000000000001}, {0x3cb40d931ff62706}},
+                    {{0x3fb999999999999a}, {0xbff4813c36e26d32}},
+                });
+  ExpectAnswers("nuvsCdfNormInv_64f_A53", {
+                                              {{0x3feffffffffbffff}, {0x401a316d60338984}},
+                                              {{0x3fd0000000000000}, {0xbfe5956b87528a49}},
+                                              {{0x3fcfffffffffffff}, {0xbfe5956b87528a4a}},
+                                              {{0x3fdff00000000001}, {0xbf640d946ff4329d}},
+                                          });
+  ExpectAnswers("nuvsCdfNormInv_64f_A50", {
+                                              {{0x3feffffffffbffff}, {0x401a316d60338985}},
+                                          });
+  ExpectAnswers("nuvsCdfNormInv_64f_A26", {
+                                              {{0x3ca0000000000000}, {0xc0206b4852726096}},
+                                              {{0x3fe8000000000000}, {0x3fe5956b84aedf35}},
+                                              {{0x3fe0000000000001}, {0x3cb40d931f998c48}},
+                                              {{0x3fefffffffffffff}, {0x40206b4852726096}},
+                                          });
+}
+
 }  // namespace
 }  // namespace nuvaq

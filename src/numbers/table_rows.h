@@ -59,9 +59,13 @@ NUVAQ_INLINE Columns64 TableRows(const double (*table)[4], U64x8 index) {
 struct Pairs64 {
   F64x8 c0, c1;
 };
+// GCC takes the index apart in registers. It comes sooner that way, but kernels with much else to
+// do are faster if it goes through memory.
+template <bool kThroughMemory = false>
 NUVAQ_INLINE Pairs64 TablePairs(const double* table, U64x8 index) {
   alignas(64) uint64_t row[8];
   _mm512_store_si512(row, index.v);
+  if constexpr (kThroughMemory) asm("" : "+m"(row));
   const auto rows = [&](int k) {
     const auto load = [&](int i) { return _mm_loadu_pd(table + 2 * row[i]); };
     __m512d four = _mm512_castpd128_pd512(load(k));

@@ -292,6 +292,9 @@ NUVAQ_INLINE F32x16 AddWhere(Lanes16 lanes, F32x16 a, F32x16 b) {
 NUVAQ_INLINE F64x8 AddWhere(Lanes8 lanes, F64x8 a, F64x8 b) {
   return _mm512_mask_add_round_pd(a.v, lanes, a.v, b.v, kNearest);
 }
+NUVAQ_INLINE U64x8 AddWhere(Lanes8 lanes, U64x8 a, U64x8 b) {
+  return _mm512_mask_add_epi64(a.v, lanes, a.v, b.v);
+}
 // The lanes that have one of the bits of `bits`.
 NUVAQ_INLINE Lanes16 AnyBit(U32x16 a, U32x16 bits) { return _mm512_test_epi32_mask(a.v, bits.v); }
 
