@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cstring>
 #include <map>
 #include <string>
 
@@ -66,10 +67,16 @@ class EveryFunction : public testing::TestWithParam<AnyFunction> {
 struct FpState {
   uint32_t mxcsr;
   uint16_t x87_control;
+  uint16_t x87_flags = 0;  // an unmasked one traps at the next x87 instruction that looks for it
 
   void Load() const {
-    asm volatile("fnclex");
-    WriteX87Control(x87_control);
+    struct {
+      uint32_t control, status, others[5];
+    } x87;
+    asm volatile("fnstenv %0" : "=m"(x87));
+    x87.control = x87_control;
+    x87.status = x87_flags;
+    asm volatile("fldenv %0" ::"m"(x87));
     WriteMxcsr(mxcsr);
   }
 };
@@ -85,17 +92,18 @@ TEST_P(EveryFunction, ChecksItsArgumentsInOrderAndTouchesNothingOnError) {
   Bytes d(result_bytes_, 0x5a), e = d;
   const Bytes untouched = d;
   // Exceptions unmasked and a flag raised: an error must not even look at the environment.
-  const FpState odd = {0x6021, 0x0240};
+  const FpState odd = {0x6021, 0x0240, 0x04};
   const auto expect = [&](NuvStatus expected, const char* a, const char* b, char* to_d, char* to_e,
                           int32_t n) {
     odd.Load();
     const NuvStatus status = function_(a, b, to_d, to_e, n);
     const uint32_t mxcsr = ReadMxcsr();
-    const uint16_t control = ReadX87Control();
+    const uint16_t control = ReadX87Control(), x87_flags = X87Flags();
     kUsual.Load();
     EXPECT_EQ(status, expected);
     EXPECT_EQ(mxcsr, odd.mxcsr);
     EXPECT_EQ(control, odd.x87_control);
+    EXPECT_EQ(x87_flags, odd.x87_flags);
     EXPECT_EQ(d, untouched);
     EXPECT_EQ(e, untouched);
   };
@@ -185,12 +193,16 @@ TEST_P(EveryFunction, GivesTheEnvironmentBack) {
   constexpr uint32_t kControl = 0xffc0, kExceptionMasks = 0x1f80, kPrecisionFlag = 0x20;
   const Results expected = OneByOne();
   const FpState callers[] = {
-      kUsual,           {0x1fa1, 0x037f},  // flags raised
-      {0x9fc0, 0x037f},                    // subnormals flushed and taken as zero
-      {0x7f80, 0x0f7f},                    // toward zero
-      {0x5fa1, 0x027f},                    // up, flags raised; 53-bit x87 precision
-      {0x0000, 0x0340},                    // all exceptions unmasked
-      {0x003f, 0x137e},                    // the same with flags raised
+      kUsual,
+      {0x1fa1, 0x037f},        // flags raised
+      {0x9fc0, 0x037f},        // subnormals flushed and taken as zero
+      {0x7f80, 0x0f7f},        // toward zero
+      {0x5fa1, 0x027f},        // up, flags raised; 53-bit x87 precision
+      {0x1f80, 0x027f},        // 53-bit x87 precision
+      {0x1f80, 0x0f7f},        // x87 toward zero
+      {0x1f80, 0x0340, 0x04},  // x87 exceptions unmasked, a division by zero waiting
+      {0x0000, 0x0340},        // all exceptions unmasked
+      {0x003f, 0x137e},        // the same with flags raised
   };
   for (const FpState& caller : callers) {
     SCOPED_TRACE(testing::Message() << std::hex << caller.mxcsr << " " << caller.x87_control);
@@ -213,13 +225,33 @@ TEST_P(EveryFunction, GivesTheEnvironmentBack) {
     } else {
       EXPECT_EQ(flags, before);
     }
-    if (!KeepsCallersRounding(function_)) {
+    if (!KeepsCallersRounding(function_) || (caller.mxcsr & kControl) == kExceptionMasks) {
       EXPECT_EQ(status, LastWarning(expected.codes, kElements));
       EXPECT_EQ(d, expected.d);
       if (function_.HasTwoDestinations()) {
         EXPECT_EQ(e, expected.e);
       }
     }
+  }
+}
+
+// Of each magnitude, so that results underflow and overflow on every way that elements can take.
+TEST_P(EveryFunction, LeavesNoFlagButPrecision) {
+  const int exponents = function_.IsBinary32() ? 255 : 2047;
+  for (int exponent = 0; exponent < exponents; ++exponent) {
+    Bytes part(function_.PartBytes());
+    if (function_.IsBinary32()) {
+      const uint32_t bits = exponent << 23 | 0x123456;
+      std::memcpy(part.data(), &bits, sizeof bits);
+    } else {
+      const uint64_t bits = uint64_t(exponent) << 52 | 0x123456789abcd;
+      std::memcpy(part.data(), &bits, sizeof bits);
+    }
+    Bytes a = part, d(result_bytes_), e = d;
+    a.insert(a.end(), part.begin(), part.end());
+    kUsual.Load();
+    function_(a.data(), a.data(), d.data(), e.data(), 1);
+    EXPECT_EQ(ReadMxcsr() | 0x20, 0x1fa0) << "exponent " << exponent;
   }
 }
 
