@@ -336,9 +336,15 @@ NUVAQ_API NuvStatus nuvsPow3o2_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n
 
 /* The angle of the point (x, y), or of z, from -pi to pi. It has the sign of y, even where y is a
  * zero. Infinite coordinates count as equally far away. */
+NUVAQ_API NuvStatus nuvsAtan2_32f_A24(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan2_32f_A21(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan2_32f_A11(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAtan2_64f_A53(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAtan2_64f_A50(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAtan2_64f_A26(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsArg_32fc_A24(const Nuv32fc* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsArg_32fc_A21(const Nuv32fc* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsArg_32fc_A11(const Nuv32fc* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsArg_64fc_A53(const Nuv64fc* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsArg_64fc_A50(const Nuv64fc* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsArg_64fc_A26(const Nuv64fc* src, Nuv64f* dst, int32_t n);

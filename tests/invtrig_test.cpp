@@ -62,7 +62,42 @@ TEST(Atan2, SettlesAxesInfinitiesAndExtremeSizes) {
   }
 }
 
+TEST(Atan2, SettlesAxesInfinitiesAndExtremeSizes32f) {
+  ExpectAngles({"nuvsAtan2_32f_A21", "nuvsAtan2_32f_A24", "nuvsAtan2_32f_A11"},
+               {"nuvsArg_32fc_A21", "nuvsArg_32fc_A24", "nuvsArg_32fc_A11"},
+               {
+                   {{0, 0}, {0}},
+                   {{0x80000000, 0x80000000}, {0xc0490fdb}},
+                   {{0x80000000, 0xbf800000}, {0xc0490fdb}},
+                   {{0xc0a00000, 0x80000000}, {0xbfc90fdb}},
+                   {{0x7f800000, 0x7f800000}, {0x3f490fdb}},
+                   {{0xff800000, 0xff800000}, {0xc016cbe4}},
+                   {{0xbf800000, 0x7f800000}, {0x80000000}},
+                   {{0, 0x7f800001}, {0x7fc00001}},
+                   // Subnormal results: the quotient's, a half to the even one.
+                   {{1, 0x3f800000}, {1}},
+                   {{1, 0x40000000}, {0}},
+                   {{3, 0x40000000}, {2}},
+                   {{1, 0xbf800000}, {0x40490fdb}},
+                   {{1, 1}, {0x3f490fdb}},
+                   {{0x00080000, 0x80080000}, {0x4016cbe4}},
+                   {{1, 0x0f800000}, {0x25000000}},
+                   {{0x7f000000, 1}, {0x3fc90fdb}},
+               });
+}
+
 TEST(Atan2, KeepsItsLastBits) {
+  ExpectAngles(
+      {"nuvsAtan2_32f_A21"}, {"nuvsArg_32fc_A21"},
+      {{{0x3f800000, 0x3f800000}, {0x3f490fda}}, {{0xbf800000, 0xbf800000}, {0xc016cbe4}}});
+  ExpectAngles({"nuvsAtan2_32f_A24"}, {"nuvsArg_32fc_A24"},
+               {
+                   {{0x3f800000, 0x3f800000}, {0x3f490fdb}},
+                   {{0x3f800000, 0xbf800000}, {0x4016cbe4}},
+                   {{0x01800000, 0x44800000}, {0x00008000}},
+                   {{0x01800000, 0xc4800000}, {0x40490fdb}},
+                   {{0x01400000, 0x3f800000}, {0x01400000}},  // below the range of the fast method
+               });
   ExpectAngles({"nuvsAtan2_64f_A50"}, {"nuvsArg_64fc_A50"},
                {
                    {{kOne, 0x4000000000000000}, {0x3fddac670561bb50}},

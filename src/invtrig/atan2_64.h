@@ -1,7 +1,7 @@
 // The two-argument arc tangent of binary64 vectors, in three accuracies, and the parts it is made
 // of.
 //
-// All hold for operands between 2^-1020 and 2^993, which Atan2Rest64f tells from others.
+// All hold for operands between 2^-1020 and 2^993, which OutsideAtan2Range64f tells from others.
 #ifndef NUVAQ_INVTRIG_ATAN2_64_H_
 #define NUVAQ_INVTRIG_ATAN2_64_H_
 
@@ -10,9 +10,8 @@
 
 namespace nuvaq {
 
-NUVAQ_INLINE Lanes8 Atan2Rest64f(F64x8 y, F64x8 x) {
-  const U64x8 least = Bits(F64x8(0x1p-1020)), range = Bits(F64x8(0x1p993)) - least;
-  return ~(Max(Bits(Abs(y)) - least, Bits(Abs(x)) - least) < range);
+NUVAQ_INLINE Lanes8 OutsideAtan2Range64f(F64x8 y, F64x8 x) {
+  return OutsideRange<F64x8>(Abs(y), Abs(x), 0x1p-1020, 0x1p993);
 }
 
 // --- medium accuracy ----------------------------------------------------------------------------
@@ -66,29 +65,24 @@ NUVAQ_INLINE F64x8 VectorAtan2Low64f(F64x8 y, F64x8 x) {
 
 // --- high accuracy ------------------------------------------------------------------------------
 
-// The comparison of ay / ax with 7/16, 11/16, 19/16 and 39/16: `less` gets the product of ax and
-// the bound, and ay.
-struct AtanIntervals64f {
-  Lanes8 above[4];
+// `less` gets the product of ax and a bound, and ay.
+NUVAQ_INLINE QuotientInterval<F64x8> AtanInterval64f(F64x8 ay, F64x8 ax, auto less) {
+  return {
+      {less(ax * 0.4375, ay), less(ax * 0.6875, ay), less(ax * 1.1875, ay), less(ax * 2.4375, ay)}};
+}
+// The centres c of the intervals are 0, 1/2, 1, 3/2 and infinity. atan c in two parts:
+constexpr double kAtanCentreHigh64f[5] = {0, 0x1.dac670561bb4fp-2, 0x1.921fb54442d18p-1,
+                                          0x1.f730bd281f69bp-1, 0x1.921fb54442d18p+0};
+constexpr double kAtanCentreLow64f[5] = {0, 0x1.a2b7f222f65e2p-56, 0x1.1a62633145c07p-55,
+                                         0x1.007887af0cbbdp-56, 0x1.1a62633145c07p-54};
 
-  NUVAQ_INLINE AtanIntervals64f(F64x8 ay, F64x8 ax, auto less)
-      : above{less(ax * 0.4375, ay), less(ax * 0.6875, ay), less(ax * 1.1875, ay),
-              less(ax * 2.4375, ay)} {}
-
-  // One value for each interval.
-  NUVAQ_INLINE F64x8 Choose(double v0, double v1, double v2, double v3, double v4) const {
-    return Select(above[2], Select(above[3], v4, v3),
-                  Select(above[1], v2, Select(above[0], v1, v0)));
-  }
-};
-
-// Atan(ay / ax) = atan c + atan((ay - c ax) / (ax + c ay)), with c = 0, 1/2, 1, 3/2 or infinite.
-NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x, const AtanIntervals64f& intervals) {
+// atan(ay / ax) = atan c + atan((ay - c ax) / (ax + c ay))
+NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x, const QuotientInterval<F64x8>& interval) {
   const F64x8 ay = Abs(y), ax = Abs(x);
-  const F64x8 centre = intervals.Choose(0, 0.5, 1, 1.5, 1);
-  const Lanes8 steep = intervals.above[3];
-  const F64x8 numerator = Fnma(centre, ax, Select(steep, 0.0, ay));
-  const F64x8 denominator = Fma(centre, ay, Select(steep, 0.0, ax));
+  const F64x8 factor = interval.Choose({0, 0.5, 1, 1.5, 1});
+  const Lanes8 steep = interval.above[3];  // -ax / ay
+  const F64x8 numerator = Fnma(factor, ax, Select(steep, 0.0, ay));
+  const F64x8 denominator = Fma(factor, ay, Select(steep, 0.0, ax));
 
   // The quotient in two parts.
   F64x8 inverse = ReciprocalEstimate(denominator);
@@ -107,18 +101,12 @@ NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x, const AtanIntervals64f& 
 
   // All low parts before the high ones. That of pi has 15 bits.
   constexpr double kPiLow = 0x1.1a64p-53;
-  const Lanes8 left = IsNegative(x);
-  F64x8 low = t_low + intervals.Choose(0, 0x1.a2b7f222f65e2p-56, 0x1.1a62633145c07p-55,
-                                       0x1.007887af0cbbdp-56, 0x1.1a62633145c07p-54);
-  low = AddWhere(left, low, -kPiLow);
-  const F64x8 angle =
-      (t + Fma(t, p, low)) + intervals.Choose(0, 0x1.dac670561bb4fp-2, 0x1.921fb54442d18p-1,
-                                              0x1.f730bd281f69bp-1, 0x1.921fb54442d18p+0);
-  return InQuadrant(angle, y, x);
+  const F64x8 low = AddWhere(IsNegative(x), t_low + interval.Choose(kAtanCentreLow64f), -kPiLow);
+  return InQuadrant((t + Fma(t, p, low)) + interval.Choose(kAtanCentreHigh64f), y, x);
 }
 NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x) {
   const auto less = [](F64x8 a, F64x8 b) { return a < b; };
-  return VectorAtan2High64f(y, x, AtanIntervals64f(Abs(y), Abs(x), less));
+  return VectorAtan2High64f(y, x, AtanInterval64f(Abs(y), Abs(x), less));
 }
 
 }  // namespace nuvaq

@@ -1,5 +1,6 @@
 #include "invtrig/atan2_special.h"
 
+#include "invtrig/atan2_64.h"
 #include "invtrig/quadrants.h"
 #include "numbers/binary64.h"
 #include "numbers/exact_sum.h"
@@ -103,6 +104,29 @@ F64x8 Atan2Special64f(F64x8 y, F64x8 x, Lanes8 lanes) {
 
 double Atan2Special64f(double y, double x) {
   return _mm512_cvtsd_f64(Atan2Special64f(F64x8(y), F64x8(x)).v);
+}
+
+F32x16 Atan2Special32f(F32x16 y, F32x16 x, Lanes16 lanes) {
+  const F32x16 axis_angle = AngleOfAxis(y, x);
+  lanes &= ~(ZeroOrNotFinite(y) | ZeroOrNotFinite(x));
+  if (lanes == 0) return axis_angle;
+
+  // The medium accuracy of binary64 does unless its error can turn the rounding.
+  const F64x16 wide_y = Widen(y), wide_x = Widen(x);
+  const F64x16 a = {VectorAtan2Medium64f(wide_y.low, wide_x.low),
+                    VectorAtan2Medium64f(wide_y.high, wide_x.high)};
+  constexpr double kError = 0x1p-48;
+  F32x16 angle = Narrow({a.low * (1 + kError), a.high * (1 + kError)});
+  const F32x16 least = Narrow({a.low * (1 - kError), a.high * (1 - kError)});
+  if (lanes & ~(angle == least)) [[unlikely]] {
+    angle = Narrow(
+        {Atan2Special64f(wide_y.low, wide_x.low), Atan2Special64f(wide_y.high, wide_x.high)});
+  }
+  return Select(lanes, angle, axis_angle);
+}
+
+float Atan2Special32f(float y, float x) {
+  return _mm512_cvtss_f32(Atan2Special32f(F32x16(y), F32x16(x)).v);
 }
 
 }  // namespace nuvaq

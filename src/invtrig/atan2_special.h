@@ -12,6 +12,10 @@ namespace nuvaq {
 F64x8 Atan2Special64f(F64x8 y, F64x8 x, Lanes8 lanes = 0xff);
 double Atan2Special64f(double y, double x);
 
+// The same, rounded once more.
+F32x16 Atan2Special32f(F32x16 y, F32x16 x, Lanes16 lanes = 0xffff);
+float Atan2Special32f(float y, float x);
+
 }  // namespace nuvaq
 
 #endif  // NUVAQ_INVTRIG_ATAN2_SPECIAL_H_

@@ -11,6 +11,14 @@ inline constexpr double kRoundedPi = 0x1.921fb54442d18p+1;
 template <>
 inline constexpr float kRoundedPi<F32x16> = 0x1.921fb6p+1f;
 
+// The lanes in which one of two magnitudes is not in [least, end).
+template <class Vector>
+NUVAQ_INLINE auto OutsideRange(Vector a, Vector b, Vector least, Vector end) {
+  const auto first = Bits(least), range = Bits(end) - first;
+  const auto inside = Max(Bits(a) - first, Bits(b) - first) < range;
+  return static_cast<decltype(inside)>(~inside);
+}
+
 // atan(ay / ax) = base + atan(numerator / denominator), for magnitudes.
 template <class Vector>
 struct FoldedQuotient {
@@ -26,10 +34,23 @@ NUVAQ_INLINE FoldedQuotient<Vector> FoldQuotient(Vector ay, Vector ax, auto flat
           Select(flat, Vector(0), Vector(kRoundedPi<Vector> / 2))};
 }
 
+// The interval that ay / ax lies in: for each of four bounds whether it lies above.
+template <class Vector>
+struct QuotientInterval {
+  decltype(Vector() < Vector()) above[4];
+
+  // One value an interval.
+  NUVAQ_INLINE Vector Choose(const decltype(kRoundedPi<Vector>) (&values)[5]) const {
+    const auto value = [&](int i) { return Vector(values[i]); };
+    return Select(above[2], Select(above[3], value(4), value(3)),
+                  Select(above[1], value(2), Select(above[0], value(1), value(0))));
+  }
+};
+
 // The angle of the point (x, y) from that of (|x|, |y|).
 template <class Vector>
-NUVAQ_INLINE Vector InQuadrant(Vector angle, Vector y, Vector x) {
-  return WithSignOf(y, AddWhere(IsNegative(x), WithSignOf(x, angle), kRoundedPi<Vector>));
+NUVAQ_INLINE Vector InQuadrant(Vector angle, Vector y, Vector x, Vector pi = kRoundedPi<Vector>) {
+  return WithSignOf(y, AddWhere(IsNegative(x), WithSignOf(x, angle), pi));
 }
 
 // The angle of a point with a zero, an infinite or a NaN coordinate. Of two NaNs it keeps y.

@@ -121,6 +121,10 @@ template <_MM_MANTISSA_NORM_ENUM kRange = _MM_MANT_NORM_1_2>
 NUVAQ_INLINE F32x16 Significand(F32x16 a) {
   return _mm512_getmant_round_ps(a.v, kRange, _MM_MANT_SIGN_zero, _MM_FROUND_NO_EXC);
 }
+// The same with the sign of a.
+NUVAQ_INLINE F32x16 SignedSignificand(F32x16 a) {
+  return _mm512_getmant_round_ps(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_src, _MM_FROUND_NO_EXC);
+}
 // a 2^floor(n)
 NUVAQ_INLINE F32x16 TimesPowerOfTwo(F32x16 a, F32x16 n) {
   return _mm512_scalef_round_ps(a.v, n.v, kNearest);
@@ -276,6 +280,7 @@ NUVAQ_INLINE U32x16 operator<<(U32x16 a, U32x16 n) { return _mm512_sllv_epi32(a.
 NUVAQ_INLINE U32x16 operator>>(U32x16 a, U32x16 n) { return _mm512_srlv_epi32(a.v, n.v); }
 NUVAQ_INLINE Lanes16 operator==(U32x16 a, U32x16 b) { return _mm512_cmpeq_epi32_mask(a.v, b.v); }
 NUVAQ_INLINE Lanes16 operator<(U32x16 a, U32x16 b) { return _mm512_cmplt_epu32_mask(a.v, b.v); }
+NUVAQ_INLINE U32x16 Max(U32x16 a, U32x16 b) { return _mm512_max_epu32(a.v, b.v); }
 // The high halves of the products; operator* gives the low ones.
 NUVAQ_INLINE U32x16 MulHigh(U32x16 a, U32x16 b) {
   const __m512i even = _mm512_mul_epu32(a.v, b.v);

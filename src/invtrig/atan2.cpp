@@ -1,0 +1,113 @@
+// The two-argument arc tangent of real arrays, and the argument of complex ones.
+#include <utility>
+
+#include "frame/catalogue.h"
+#include "frame/kernel.h"
+#include "invtrig/atan2_32.h"
+#include "invtrig/atan2_64.h"
+#include "invtrig/atan2_special.h"
+
+namespace nuvaq {
+namespace {
+
+struct Atan2Rest32f {
+  static F32x16 Second(F32x16 y, F32x16 x, Lanes16& rest) {
+    return Atan2Special32f(y, x, std::exchange(rest, 0));
+  }
+};
+struct Atan2Medium32f : Atan2Rest32f {
+  static NUVAQ_INLINE F32x16 Compute(F32x16 y, F32x16 x, Lanes16& rest) {
+    rest = OutsideAtan2Range32f(y, x);
+    return VectorAtan2Medium32f(y, x);
+  }
+};
+struct Atan2High32f : Atan2Rest32f {
+  static NUVAQ_INLINE F32x16 Compute(F32x16 y, F32x16 x, Lanes16& rest) {
+    rest = OutsideAtan2Range32f(y, x, 0x1p-124f);
+    return VectorAtan2High32f(y, x);
+  }
+};
+struct Atan2Low32f : Atan2Rest32f {
+  static NUVAQ_INLINE F32x16 Compute(F32x16 y, F32x16 x, Lanes16& rest) {
+    rest = OutsideAtan2Range32f(y, x);
+    return VectorAtan2Low32f(y, x);
+  }
+};
+
+struct Atan2Rest64f {
+  static F64x8 Second(F64x8 y, F64x8 x, Lanes8& rest) {
+    return Atan2Special64f(y, x, std::exchange(rest, 0));
+  }
+};
+struct Atan2Medium64f : Atan2Rest64f {
+  static NUVAQ_INLINE F64x8 Compute(F64x8 y, F64x8 x, Lanes8& rest) {
+    rest = OutsideAtan2Range64f(y, x);
+    return VectorAtan2Medium64f(y, x);
+  }
+};
+struct Atan2High64f : Atan2Rest64f {
+  static NUVAQ_INLINE F64x8 Compute(F64x8 y, F64x8 x, Lanes8& rest) {
+    rest = OutsideAtan2Range64f(y, x);
+    return VectorAtan2High64f(y, x);
+  }
+};
+struct Atan2Low64f : Atan2Rest64f {
+  static NUVAQ_INLINE F64x8 Compute(F64x8 y, F64x8 x, Lanes8& rest) {
+    rest = OutsideAtan2Range64f(y, x);
+    return VectorAtan2Low64f(y, x);
+  }
+};
+
+template <class Atan2>
+struct Argument {
+  static NUVAQ_INLINE auto Compute(auto z, auto& rest) { return Atan2::Compute(z.im, z.re, rest); }
+  // Of two NaNs it keeps the real part.
+  static auto Second(auto z, auto& rest) {
+    return Atan2::Second(Select(Unordered(z.re, z.re), z.re, z.im), z.re, rest);
+  }
+};
+
+}  // namespace
+
+namespace kernels {
+
+NuvStatus nuvsAtan2_32f_A21(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n) {
+  return RunKernel<Atan2Medium32f>(From(y, x), To(dst), n);
+}
+NuvStatus nuvsAtan2_32f_A24(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n) {
+  return RunKernel<Atan2High32f>(From(y, x), To(dst), n);
+}
+NuvStatus nuvsAtan2_32f_A11(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n) {
+  return RunKernel<Atan2Low32f>(From(y, x), To(dst), n);
+}
+NuvStatus nuvsAtan2_64f_A50(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n) {
+  return RunKernel<Atan2Medium64f>(From(y, x), To(dst), n);
+}
+NuvStatus nuvsAtan2_64f_A53(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n) {
+  return RunKernel<Atan2High64f>(From(y, x), To(dst), n);
+}
+NuvStatus nuvsAtan2_64f_A26(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n) {
+  return RunKernel<Atan2Low64f>(From(y, x), To(dst), n);
+}
+
+NuvStatus nuvsArg_32fc_A21(const Nuv32fc* src, Nuv32f* dst, int32_t n) {
+  return RunKernel<Argument<Atan2Medium32f>>(From(src), To(dst), n);
+}
+NuvStatus nuvsArg_32fc_A24(const Nuv32fc* src, Nuv32f* dst, int32_t n) {
+  return RunKernel<Argument<Atan2High32f>>(From(src), To(dst), n);
+}
+NuvStatus nuvsArg_32fc_A11(const Nuv32fc* src, Nuv32f* dst, int32_t n) {
+  return RunKernel<Argument<Atan2Low32f>>(From(src), To(dst), n);
+}
+NuvStatus nuvsArg_64fc_A50(const Nuv64fc* src, Nuv64f* dst, int32_t n) {
+  return RunKernel<Argument<Atan2Medium64f>>(From(src), To(dst), n);
+}
+NuvStatus nuvsArg_64fc_A53(const Nuv64fc* src, Nuv64f* dst, int32_t n) {
+  return RunKernel<Argument<Atan2High64f>>(From(src), To(dst), n);
+}
+NuvStatus nuvsArg_64fc_A26(const Nuv64fc* src, Nuv64f* dst, int32_t n) {
+  return RunKernel<Argument<Atan2Low64f>>(From(src), To(dst), n);
+}
+
+}  // namespace kernels
+}  // namespace nuvaq
