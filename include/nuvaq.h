@@ -334,6 +334,14 @@ NUVAQ_API NuvStatus nuvsPow3o2_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n
 
 /* ---- Inverse trigonometric functions ---- */
 
+/* atan x. */
+NUVAQ_API NuvStatus nuvsAtan_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtan_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* The angle of the point (x, y), or of z, from -pi to pi. It has the sign of y, even where y is a
  * zero. Infinite coordinates count as equally far away. */
 NUVAQ_API NuvStatus nuvsAtan2_32f_A24(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n);

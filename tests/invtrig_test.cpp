@@ -115,5 +115,73 @@ TEST(Atan2, KeepsItsLastBits) {
                });
 }
 
+TEST(Atan, ReachesHalfPi) {
+  ExpectAnswers({"nuvsAtan_32f_A21", "nuvsAtan_32f_A24", "nuvsAtan_32f_A11"},
+                {
+                    {{0x80000000}, {0x80000000}},
+                    {{1}, {1}},
+                    {{0x4c800000}, {0x3fc90fdb}},
+                    {{0xff7fffff}, {0xbfc90fdb}},
+                    {{0xff800000}, {0xbfc90fdb}},
+                    {{0x7f800001}, {0x7fc00001}},
+                });
+  ExpectAnswers({"nuvsAtan_64f_A50", "nuvsAtan_64f_A53", "nuvsAtan_64f_A26"},
+                {
+                    {{kMinusZero}, {kMinusZero}},
+                    {{kLeast}, {kLeast}},
+                    {{0x4340000000000000}, {kHalfPi}},
+                    {{kLargest}, {kHalfPi}},
+                    {{kMinusInfinity}, {kMinusHalfPi}},
+                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
+                });
+}
+
+TEST(Atan, KeepsItsLastBits) {
+  // Halves of the table's steps, and around the last entry.
+  ExpectAnswers("nuvsAtan_32f_A21", {
+                                        {{0x3a000000}, {0x39ffffff}},
+                                        {{0x3e000000}, {0x3dfeadd5}},
+                                        {{0x3e005070}, {0x3dff4c3c}},
+                                        {{0x3ec00000}, {0x3eb7b0ca}},
+                                        {{0x40f66666}, {0x3fb887f4}},
+                                        {{0x40f7ffff}, {0x3fb8a2f5}},
+                                        {{0x40f80000}, {0x3fb8a2f6}},
+                                        {{0x4c000000}, {0x3fc90fdb}},
+                                    });
+  ExpectAnswers("nuvsAtan_32f_A24", {
+                                        {{0x3e005070}, {0x3dff4c3a}},
+                                        {{0x40f66666}, {0x3fb887f5}},
+                                        {{0x40f80000}, {0x3fb8a2f5}},
+                                        {{0x4c000000}, {0x3fc90fda}},
+                                    });
+  ExpectAnswers("nuvsAtan_32f_A11", {
+                                        {{0x00001000}, {0x00000fff}},
+                                        {{0x0da24260}, {0x0da2390a}},
+                                        {{0x3f800000}, {0x3f490a78}},
+                                        {{0xc0000000}, {0xbf8db5ab}},
+                                    });
+  ExpectAnswers("nuvsAtan_64f_A50", {
+                                        {{0x3e50000000000000}, {0x3e4fffffffffffff}},
+                                        {{0x3fc0000000000000}, {0x3fbfd5ba9aac2f6e}},
+                                        {{0x3fc010db6766dbcf}, {0x3fbff6ec1773c805}},
+                                        {{0x4001000000000000}, {0x3ff21862f3fade36}},
+                                        {{0x401e800000000000}, {0x3ff70bd98cd96433}},
+                                        {{0x401f7fffffffffff}, {0x3ff71c9fab4414b3}},
+                                        {{0x401f800000000000}, {0x3ff71c9fab4414b2}},
+                                        {{0x4330000000000000}, {0x3ff921fb54442d17}},
+                                    });
+  ExpectAnswers("nuvsAtan_64f_A53", {
+                                        {{0x3fbffebca12a75f2}, {0x3fbfd47c353a2826}},
+                                        {{0x401f7fffffffffff}, {0x3ff71c9fab4414b2}},
+                                        {{0x4330000000000000}, {0x3ff921fb54442d17}},
+                                    });
+  ExpectAnswers("nuvsAtan_64f_A26", {
+                                        {{0x0010000000000000}, {0x000fffffff5ad422}},
+                                        {{0x3fe0000000000000}, {0x3fddac6705cbbce7}},
+                                        {{kMinusOne}, {0xbfe921fb539eb362}},
+                                        {{0x4000000000000000}, {0x3ff1b6e192d13dde}},
+                                    });
+}
+
 }  // namespace
 }  // namespace nuvaq

@@ -7,6 +7,7 @@
 #define NUVAQ_INVTRIG_ATAN2_32_H_
 
 #include "invtrig/quadrants.h"
+#include "numbers/quotient.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -19,12 +20,7 @@ NUVAQ_INLINE Lanes16 OutsideAtan2Range32f(F32x16 y, F32x16 x, float least = 0x1p
 
 NUVAQ_INLINE F32x16 VectorAtan2Medium32f(F32x16 y, F32x16 x, Lanes16 flat) {
   const auto [numerator, denominator, base] = FoldQuotient(Abs(y), Abs(x), flat);
-
-  const F32x16 n = SignedSignificand(numerator), d = Significand(denominator);
-  const F32x16 inverse = ReciprocalEstimate(d);
-  const F32x16 quotient = n * inverse;
-  const F32x16 t = TimesPowerOfTwo(Fma(Fnma(quotient, d, n), inverse, quotient),
-                                   Exponent(numerator) - Exponent(denominator));
+  const F32x16 t = Quotient(numerator, denominator);
 
   // atan t = t P(t^2) for |t| <= 1
   const F32x16 t2 = t * t, t4 = t2 * t2;
@@ -39,16 +35,23 @@ NUVAQ_INLINE F32x16 VectorAtan2Medium32f(F32x16 y, F32x16 x) {
 
 // --- low accuracy -------------------------------------------------------------------------------
 
-NUVAQ_INLINE F32x16 VectorAtan2Low32f(F32x16 y, F32x16 x, Lanes16 flat) {
-  const auto [numerator, denominator, base] = FoldQuotient(Abs(y), Abs(x), flat);
-  const F32x16 inverse = ReciprocalEstimate(denominator);
-  const F32x16 t = numerator * (Fnma(denominator, inverse, 2.0f) * inverse);
+// 1/a from an estimate that is off by e: within e^2.
+NUVAQ_INLINE F32x16 RefinedReciprocal32f(F32x16 a, F32x16 estimate) {
+  return Fnma(a, estimate, 2.0f) * estimate;
+}
 
-  // atan t = t P(t^2) for |t| <= 1, within 2^-12 of itself
+// base + atan t for |t| <= 1, within 2^-12 of atan t.
+NUVAQ_INLINE F32x16 AtanLow32f(F32x16 t, F32x16 base) {
   const F32x16 t2 = t * t, t4 = t2 * t2;
   const F32x16 odd = Fma(t4, -0x1.64904p-5f, -0x1.4d5146p-2f);
   const F32x16 even = Fma(t4, 0x1.3c9036p-3f, 0x1.ffe28ap-1f);
-  return InQuadrant(Fma(t, Fma(t2, odd, even), base), y, x);
+  return Fma(t, Fma(t2, odd, even), base);
+}
+
+NUVAQ_INLINE F32x16 VectorAtan2Low32f(F32x16 y, F32x16 x, Lanes16 flat) {
+  const auto [numerator, denominator, base] = FoldQuotient(Abs(y), Abs(x), flat);
+  const F32x16 t = numerator * RefinedReciprocal32f(denominator, ReciprocalEstimate(denominator));
+  return InQuadrant(AtanLow32f(t, base), y, x);
 }
 NUVAQ_INLINE F32x16 VectorAtan2Low32f(F32x16 y, F32x16 x) {
   return VectorAtan2Low32f(y, x, Abs(y) < Abs(x));

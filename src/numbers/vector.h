@@ -224,6 +224,9 @@ NUVAQ_INLINE F64x8 Exponent(F64x8 a) { return _mm512_getexp_round_pd(a.v, _MM_FR
 NUVAQ_INLINE F64x8 Significand(F64x8 a) {
   return _mm512_getmant_round_pd(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_zero, _MM_FROUND_NO_EXC);
 }
+NUVAQ_INLINE F64x8 SignedSignificand(F64x8 a) {
+  return _mm512_getmant_round_pd(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_src, _MM_FROUND_NO_EXC);
+}
 NUVAQ_INLINE F64x8 RsqrtEstimate(F64x8 a) { return _mm512_rsqrt14_pd(a.v); }
 
 NUVAQ_INLINE U64x8 Bits(F64x8 a) { return _mm512_castpd_si512(a.v); }
@@ -354,6 +357,11 @@ NUVAQ_INLINE F64x8 Lookup(U64x8 index, const double (&table)[8]) {
 }
 NUVAQ_INLINE F64x8 Lookup(U64x8 index, const double (&table)[16]) {
   return Lookup(index, _mm512_load_pd(table), _mm512_load_pd(table + 8));
+}
+NUVAQ_INLINE F64x8 Lookup(U64x8 index, const double (&table)[32]) {
+  const F64x8 first16 = Lookup(index, _mm512_load_pd(table), _mm512_load_pd(table + 8));
+  const F64x8 last16 = Lookup(index, _mm512_load_pd(table + 16), _mm512_load_pd(table + 24));
+  return Select(AnyBit(index, 16), last16, first16);
 }
 // Lane by lane table[index].
 NUVAQ_INLINE F32x16 Gather(const float* table, U32x16 index) {
