@@ -29,32 +29,23 @@ NUVAQ_INLINE F64x8 ShortSeries(F64x8 t) {
 }
 NUVAQ_INLINE F32x16 ShortSeries(F32x16) { return -0x1.55782p-2f; }
 
-// Zeros have their infinite result already, and are left for the warning alone.
-struct WarnsOfZeros {
-  static auto Second(auto x, auto& rest, Warnings& warnings) {
-    warnings.Add(nuvStatusSingularity, rest);
-    rest = 0;
-    return decltype(x)(1) / x;
-  }
-};
-
-struct InvCbrtMedium : WarnsOfZeros {
-  static NUVAQ_INLINE auto Compute(auto x, auto& rest) {
-    rest = x == 0;
+struct InvCbrtMedium {
+  static NUVAQ_INLINE auto Compute(auto x, auto&, Warnings& warnings) {
+    warnings.Add(nuvStatusSingularity, x == 0);
     const PowerByThirds<kInverseCubeRoot, decltype(x)> power(x);
     return WithSignOf(x, power.Medium(Series(power.t)));
   }
 };
-struct InvCbrtHigh : WarnsOfZeros {
-  static NUVAQ_INLINE auto Compute(auto x, auto& rest) {
-    rest = x == 0;
+struct InvCbrtHigh {
+  static NUVAQ_INLINE auto Compute(auto x, auto&, Warnings& warnings) {
+    warnings.Add(nuvStatusSingularity, x == 0);
     const PowerByThirds<kInverseCubeRoot, decltype(x)> power(x);
     return WithSignOf(x, power.High(LongSeries(power.t)));
   }
 };
-struct InvCbrtLow : WarnsOfZeros {
-  static NUVAQ_INLINE auto Compute(auto x, auto& rest) {
-    rest = x == 0;
+struct InvCbrtLow {
+  static NUVAQ_INLINE auto Compute(auto x, auto&, Warnings& warnings) {
+    warnings.Add(nuvStatusSingularity, x == 0);
     const PowerByThirds<kInverseCubeRoot, decltype(x)> power(x);
     return WithSignOf(x, power.Low(ShortSeries(power.t)));
   }

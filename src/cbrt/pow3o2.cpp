@@ -79,11 +79,13 @@ struct Pow3o2 {
 
   template <class Vector>
   static Vector Second(Vector x, auto& rest, Warnings& warnings) {
+    // Beyond the range the power is 0 or infinite. The table's method sees no lanes from there:
+    // what it makes of them would be slow.
+    Vector y = Select(NotLess(x, 1), x * __builtin_inff(), 0);
     const auto from_table = Pow3o2Type<Vector>::kPowerInRange.Holds(x);
-    // The square is zero, infinite or a NaN where the power is. Others would be slow if subnormal.
-    const Vector out_of_range = Select(from_table, 0, x);
-    Vector y = out_of_range * out_of_range;
-    if ((rest & from_table) != 0) y = Select(from_table, PowerFromTable(x), y);
+    if ((rest & from_table) != 0) {
+      y = Select(from_table, PowerFromTable(Select(from_table, x, 1)), y);
+    }
 
     const auto negative = x < 0;
     warnings.Add(nuvStatusDomain, negative);

@@ -70,20 +70,19 @@ class PowerByThirds {
     // large, since kThird lies above 1/3, so that no multiple of three falls short of its quotient.
     constexpr Real kToInteger = Real(1.5) / std::numeric_limits<Real>::epsilon();
     constexpr Real kSign = kPower == kInverseCubeRoot ? -1 : 1;
-    constexpr int kOutward = kPower == kInverseCubeRoot ? kUp : kDown;
+    constexpr int kDirection = kPower == kInverseCubeRoot ? kUp : kDown;
     const Vector shifted = exponent + kToInteger;
-    q_ = RoundToIntegral<kOutward>(Fma(shifted, kSign * Format::kThird, -kSign * kToInteger / 3));
-    const auto r = Bits(Fma(q_, -3 * kSign, shifted));
+    q_ = RoundToIntegral<kDirection>(Fma(shifted, kSign * Format::kThird, -kSign * kToInteger / 3));
+    r_ = Bits(Fma(q_, -3 * kSign, shifted));
 
     const Vector m = Significand(x);
     const Vector y = RoundToFraction<kToNearestEven, Format::kFractionBits>(ReciprocalEstimate(m));
     t = Fma(m, y, -1);
-    r_ = r;
     y_ = Bits(y) >> Format::kNumberPlace;
   }
 
-  // The power from `series`, ((1 + t)^(k/3) - 1) / t, with all parts of the factors, without the
-  // low part of the third, and without any.
+  // The power from `series`, ((1 + t)^(k/3) - 1) / t, with the low parts of both tables, of the
+  // steps alone, and of none.
   NUVAQ_INLINE Vector High(Vector series) const {
     const Vector step = Lookup(r_, kTable.step), root = Lookup(y_, kTable.root);
     const Vector product = step * root;
@@ -108,8 +107,8 @@ class PowerByThirds {
   decltype(Bits(Vector())) r_, y_;  // in their lowest bits
 };
 
-// A polynomial whose coefficients, from the highest power down, are taken in pairs: half as many
-// steps wait for each other.
+// Goes on from `sum`, the highest terms of a polynomial, with the lower coefficients in pairs: half
+// as many steps wait for each other.
 template <class... Lower>
 NUVAQ_INLINE F64x8 HornerInPairs(F64x8 x, F64x8 x2, F64x8 sum, double odd, double even,
                                  Lower... lower) {
