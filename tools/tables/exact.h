@@ -3,47 +3,50 @@
 #ifndef NUVAQ_TOOLS_TABLES_EXACT_H_
 #define NUVAQ_TOOLS_TABLES_EXACT_H_
 
-#include <boost/math/constants/constants.hpp>
-#include <boost/multiprecision/gmp.hpp>
-#include <boost/multiprecision/mpfr.hpp>
+#include <cstdint>
 #include <cstdio>
+#include <initializer_list>
+
+#include "tools/exact_number.h"
 
 namespace exact {
 
-using Real = boost::multiprecision::number<boost::multiprecision::mpfr_float_backend<120>,
-                                           boost::multiprecision::et_off>;
+using Real = Number<400>;
 
-using Integer = boost::multiprecision::mpz_int;
-
-inline Real Pi() { return boost::math::constants::pi<Real>(); }
+inline Real Pi() {
+  Real pi;
+  mpfr_const_pi(*pi, MPFR_RNDN);
+  return pi;
+}
 
 // floor(2^shift / pi) mod 2^bits, for any shift: the digits that the reductions of large arguments
 // are made of, far beyond the precision of Real.
-inline Integer InversePiBits(int shift, int bits) {
+inline uint64_t InversePiBits(int shift, int bits) {
   mpfr_t value;
   mpfr_init2(value, (shift > 0 ? shift : 0) + 64);
   mpfr_const_pi(value, MPFR_RNDN);
   mpfr_ui_div(value, 1, value, MPFR_RNDN);
-  mpfr_mul_2si(value, value, shift, MPFR_RNDN);
-  Integer result;
-  mpfr_get_z(result.backend().data(), value, MPFR_RNDD);
+  mpfr_mul_2si(value, value, shift - bits, MPFR_RNDN);
+  mpfr_frac(value, value, MPFR_RNDN);
+  mpfr_mul_2si(value, value, bits, MPFR_RNDN);
+  const uint64_t result = mpfr_get_ui(value, MPFR_RNDD);
   mpfr_clear(value);
-  return result % (Integer(1) << bits);
+  return result;
 }
 
-// The nearest value with `bits` significant bits, ties to even.
-inline Real RoundToBits(Real x, int bits) {
-  mpfr_prec_round(x.backend().data(), bits, MPFR_RNDN);
-  mpfr_prec_round(x.backend().data(), 400, MPFR_RNDN);
+// The nearest value with `bits` significant bits, ties to even or toward zero.
+inline Real RoundToBits(Real x, int bits, mpfr_rnd_t rounding = MPFR_RNDN) {
+  mpfr_prec_round(*x, bits, rounding);
+  mpfr_prec_round(*x, 400, MPFR_RNDN);
   return x;
 }
 
 // The nearest multiple of 2^-bits.
 inline Real RoundToGrid(const Real& x, int bits) { return ldexp(round(ldexp(x, bits)), -bits); }
 
-inline double ToDouble(const Real& x) { return mpfr_get_d(x.backend().data(), MPFR_RNDN); }
-inline float ToFloat(const Real& x) { return mpfr_get_flt(x.backend().data(), MPFR_RNDN); }
-inline long double ToExtended(const Real& x) { return mpfr_get_ld(x.backend().data(), MPFR_RNDN); }
+inline double ToDouble(const Real& x) { return static_cast<double>(x); }
+inline float ToFloat(const Real& x) { return static_cast<float>(x); }
+inline long double ToExtended(const Real& x) { return static_cast<long double>(x); }
 
 // Literals that read back to the same bits.
 inline void Print(double x) { std::printf("%a", x); }

@@ -9,7 +9,7 @@ int main() {
   constexpr int kFields = 534;
   std::printf("0,\n");
   for (int k = 1; k <= kFields; ++k) {
-    const auto field = exact::InversePiBits(31 * k + 1, 31).convert_to<long double>();
+    const auto field = static_cast<long double>(exact::InversePiBits(31 * k + 1, 31));
     exact::Print(std::ldexp(field, 218 - 31 * k));
     std::printf(",\n");
   }

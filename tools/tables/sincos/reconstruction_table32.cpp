@@ -1,5 +1,7 @@
 // Row j serves the angle a = 2 pi j / 256: -sin a without its power of two, cos a, the low part of
 // cos a, and the power of two nearest in ratio to -sin a.
+#include <cmath>
+
 #include "exact.h"
 
 int main() {
@@ -11,7 +13,7 @@ int main() {
     if (sine != 0) {
       // sqrt(1/2) itself, at the odd multiples of pi/4, takes the larger power.
       const exact::Real ratio = abs(sine) * sqrt(exact::Real(2));
-      power = ldexp(1.0f, j % 64 == 32 ? 0 : static_cast<int>(floor(log2(ratio))));
+      power = std::ldexp(1.0f, j % 64 == 32 ? 0 : static_cast<int>(floor(log2(ratio))));
       if (sine > 0) power = -power;
     }
     const float head = exact::ToFloat(cosine);

@@ -13,8 +13,7 @@ int main() {
     const Real cosine = j % 256 == 128 ? Real(0) : cos(angle);
     const double power = exact::ToDouble(exact::RoundToBits(cosine, 1));
     const double head = exact::ToDouble(sine);
-    Real tail = sine - head;
-    mpfr_prec_round(tail.backend().data(), 24, MPFR_RNDZ);
+    const Real tail = exact::RoundToBits(sine - head, 24, MPFR_RNDZ);
     std::printf("{");
     for (const double field : {exact::ToDouble(cosine - power), power, head}) {
       exact::Print(field);

@@ -9,7 +9,7 @@ int main() {
   constexpr int kFields = 47;
   std::printf("0,\n");
   for (int k = 1; k <= kFields; ++k) {
-    const auto field = exact::InversePiBits(25 * k + 1, 25).convert_to<double>();
+    const auto field = static_cast<double>(exact::InversePiBits(25 * k + 1, 25));
     exact::Print(std::ldexp(field, 201 - 25 * k));
     std::printf(",\n");
   }
