@@ -13,7 +13,10 @@ namespace exact {
 template <int kBits>
 class Number {
  public:
-  Number() { mpfr_init2(x_, kBits); }
+  Number() {
+    mpfr_init2(x_, kBits);
+    mpfr_set_zero(x_, 1);
+  }
   template <class T>
   requires std::is_arithmetic_v<T> Number(T x) : Number() {
     if constexpr (std::is_same_v<T, long double>) {
@@ -38,10 +41,16 @@ class Number {
   mpfr_ptr operator*() { return x_; }
   mpfr_srcptr operator*() const { return x_; }
 
-  explicit operator long double() const { return mpfr_get_ld(x_, MPFR_RNDN); }
-  explicit operator double() const { return mpfr_get_d(x_, MPFR_RNDN); }
-  explicit operator float() const { return mpfr_get_flt(x_, MPFR_RNDN); }
-  explicit operator int() const { return static_cast<int>(mpfr_get_si(x_, MPFR_RNDZ)); }
+  // Rounded to a floating-point type, or without what stands after the point.
+  template <class T>
+  requires std::is_arithmetic_v<T>
+  explicit operator T() const {
+    if constexpr (std::is_same_v<T, long double>) return mpfr_get_ld(x_, MPFR_RNDN);
+    if constexpr (std::is_same_v<T, double>) return mpfr_get_d(x_, MPFR_RNDN);
+    if constexpr (std::is_same_v<T, float>) return mpfr_get_flt(x_, MPFR_RNDN);
+    if constexpr (std::is_signed_v<T>) return static_cast<T>(mpfr_get_si(x_, MPFR_RNDZ));
+    return static_cast<T>(mpfr_get_ui(x_, MPFR_RNDZ));
+  }
 
 #define NUVAQ_UNARY(name, ...)                           \
   friend Number name(const Number& x) {                  \

@@ -13,8 +13,9 @@ namespace exact {
 
 using Real = Number<400>;
 
-inline Real Pi() {
-  Real pi;
+template <class Number = Real>
+Number Pi() {
+  Number pi;
   mpfr_const_pi(*pi, MPFR_RNDN);
   return pi;
 }

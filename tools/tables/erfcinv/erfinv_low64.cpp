@@ -28,7 +28,7 @@ Short ValueOfDerivative(const Series& a, int derivative, const Short& x) {
 // g(middle + half_width x). With t = erfcinv(u) the slope s of t satisfies s' = 2 t s^2.
 Series ExpandG(const Short& middle, const Short& half_width, const Short& t_at_middle) {
   Series t{t_at_middle}, s, s2, g;
-  const Short root_of_pi = sqrt(boost::math::constants::pi<Short>());
+  const Short root_of_pi = sqrt(exact::Pi<Short>());
   s[0] = -root_of_pi / 2 * exp(t[0] * t[0]) * half_width;
   for (int k = 0; k < kTerms; ++k) {
     Short s2_t = 0;
@@ -101,6 +101,5 @@ int main() {
       std::printf(k == 3 ? "},\n" : ", ");
     }
   }
-  std::printf("{%a, 0, 0, 0},\n",
-              exact::ToDouble(Short(sqrt(boost::math::constants::pi<Short>()) / 2)));
+  std::printf("{%a, 0, 0, 0},\n", exact::ToDouble(Short(sqrt(exact::Pi<Short>()) / 2)));
 }

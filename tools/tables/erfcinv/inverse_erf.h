@@ -7,27 +7,28 @@
 namespace exact {
 
 // For tables of thousands of entries: 40 digits are plenty for their near ties and quick.
-using Short = boost::multiprecision::number<boost::multiprecision::mpfr_float_backend<40>,
-                                            boost::multiprecision::et_off>;
+using Short = Number<136>;
 
-inline double ToDouble(const Short& x) { return mpfr_get_d(x.backend().data(), MPFR_RNDN); }
+inline double ToDouble(const Short& x) { return static_cast<double>(x); }
 
 // The t with function(t) = value, where the function is erf or erfc and its slope at t is
 // +-2/sqrt(pi) e^(-t^2). Each of Halley's steps from a t that is nearly right cubes its error.
 template <class Function>
 Short SolveErf(Function function, int sign, const Short& value, Short t) {
-  static const Short kHalfRootOfPi = sqrt(boost::math::constants::pi<Short>()) / 2;
+  static const Short kHalfRootOfPi = sqrt(Pi<Short>()) / 2;
   for (Short step = t; abs(step) > ldexp(t, -36);) {
-    Short result;
-    function(result.backend().data(), t.backend().data(), MPFR_RNDN);
-    const Short newton = sign * (result - value) * kHalfRootOfPi * exp(t * t);
+    const Short newton = sign * (function(t) - value) * kHalfRootOfPi * exp(t * t);
     step = newton / (1 + t * newton);
     t -= step;
   }
   return t;
 }
-inline Short ErfInv(const Short& x, const Short& near) { return SolveErf(mpfr_erf, 1, x, near); }
-inline Short ErfcInv(const Short& x, const Short& near) { return SolveErf(mpfr_erfc, -1, x, near); }
+inline Short ErfInv(const Short& x, const Short& near) {
+  return SolveErf([](const Short& t) { return erf(t); }, 1, x, near);
+}
+inline Short ErfcInv(const Short& x, const Short& near) {
+  return SolveErf([](const Short& t) { return erfc(t); }, -1, x, near);
+}
 
 }  // namespace exact
 

@@ -19,7 +19,7 @@ constexpr int kPerBinade = 128, kBinades = 52, kHalf = kBinades * kPerBinade;
 void Print(const Short& t) {
   const int exponent = std::ilogb(exact::ToDouble(t));
   const Short last = ldexp(Short(1), exponent - 58);
-  const uint64_t digits = llrint(t / last);
+  const auto digits = static_cast<uint64_t>(rint(t / last));
   const double high = std::ldexp(static_cast<double>(digits >> 6), exponent - 52);
   const uint64_t value = (std::bit_cast<uint64_t>(high) - 0x3c9c000000000000) | digits << 58;
   const uint64_t above = exact::ToDouble(t) > high;
