@@ -191,5 +191,62 @@ TEST(Logarithm64f, LimitsOfTheMethods) {
                                       {{0xbf80000000000000}, {0xbf80101575741bd3}}});
 }
 
+// Elements beyond the fast methods: all accuracies give the same.
+TEST(Ln64fc, PartsOfEverySizeAndKind) {
+  constexpr uint64_t kOne = 0x3ff0000000000000, kMinus = 0x8000000000000000;
+  constexpr uint64_t kPi = 0x400921fb54442d18, kInfinity = 0x7ff0000000000000;
+  constexpr uint64_t kLarge = 0x6570000000000000, kSmall = 0x1a70000000000000;  // 2^600, 2^-600
+  constexpr uint64_t kNan = 0x7ff8000000000001, kOtherNan = 0xfff8000000000002;
+  ExpectAnswers(
+      {"nuvsLn_64fc_A53", "nuvsLn_64fc_A50", "nuvsLn_64fc_A26"},
+      {
+          {{0, 0}, {kInfinity | kMinus, 0}},
+          {{kMinus, 0}, {kInfinity | kMinus, kPi}},
+          {{0, kMinus}, {kInfinity | kMinus, kMinus}},
+          {{kMinus, kMinus}, {kInfinity | kMinus, kPi | kMinus}},
+          {{kOne, 0}, {0, 0}},
+          {{kOne, kSmall}, {0, kSmall}},
+          {{kOne, 0x1ed0000000000000}, {0x0000000000002000, 0x1ed0000000000000}},
+          {{kOne | kMinus, kSmall | kMinus}, {0, kPi | kMinus}},
+          {{kLarge | kMinus, 0}, {0x4079fe3682cd3be4, kPi}},
+          {{kSmall, 0}, {0xc079fe3682cd3be4, 0}},
+          {{kLarge, kLarge}, {0x407a03c2138cfa73, 0x3fe921fb54442d18}},
+          {{0x0000000000000001, 0x0000000000000001}, {0xc08740bf7c0d927c, 0x3fe921fb54442d18}},
+          {{0x7fefffffffffffff, 0x7fefffffffffffff}, {0x40863108c75a1936, 0x3fe921fb54442d18}},
+          {{0x3ff03f7ced916873, kSmall}, {0x3f8f802091d8fb1d, 0x1a6f82f64b602c5e}},
+          {{0x3feff7ced916872b, kSmall}, {0xbf5064670d979b73, 0x1a700419a0290042}},
+          {{kInfinity, kOne}, {kInfinity, 0}},
+          {{kInfinity | kMinus, kInfinity | kMinus}, {kInfinity, 0xc002d97c7f3321d2}},
+          {{kOne, kInfinity}, {kInfinity, 0x3ff921fb54442d18}},
+          {{kNan, kInfinity}, {kInfinity, kNan}},
+          {{kInfinity, kNan}, {kInfinity, kNan}},
+          {{0x7ff0000000000001, kOne}, {kNan, kNan}},
+          {{kNan, kOtherNan}, {kOtherNan, kNan}},
+      });
+}
+
+TEST(Ln64fc, LimitsOfTheMethods) {
+  constexpr uint64_t kOne = 0x3ff0000000000000, kLeast = 0x20b0000000000000;  // 2^-500
+  constexpr uint64_t kThree = 0x4008000000000000, kFour = 0x4010000000000000;
+  ExpectAnswers({"nuvsLn_64fc_A53", "nuvsLn_64fc_A50", "nuvsLn_64fc_A26"},
+                {
+                    {{kLeast, kOne}, {0x0160000000000000, 0x3ff921fb54442d18}},
+                    {{kOne | 1ull << 63, kLeast}, {0x0160000000000000, 0x400921fb54442d18}},
+                });
+  ExpectAnswers(
+      "nuvsLn_64fc_A53",
+      {
+          {{kOne, kLeast}, {0x0160000000000000, kLeast}},
+          {{kThree, kFour}, {0x3ff9c041f7ed8d33, 0x3fedac670561bb4f}},
+          {{kThree | 1ull << 63, kFour | 1ull << 63}, {0x3ff9c041f7ed8d33, 0xc001b6e192ebbe44}},
+          // Near the unit circle, and on the border of that region.
+          {{0x3fe3333333333333, 0x3fe999999999999a}, {0x3c7999999999999a, 0x3fedac670561bb50}},
+          {{0x3fe5e8add236a58f, 0x3fe5e8add236a58f}, {0xbfa08598b59e3a05, 0x3fe921fb54442d18}},
+      });
+  // There the low accuracy's methods differ most.
+  ExpectAnswers("nuvsLn_64fc_A26", {{{0x3fe5e8add236a58f, 0x3fe5e8add236a58f},
+                                     {0xbfa08598b59e3a08, 0x3fe921fb54e9a67a}}});
+}
+
 }  // namespace
 }  // namespace nuvaq

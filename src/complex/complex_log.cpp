@@ -1,18 +1,11 @@
 #include "complex/complex.h"
 #include "complex/complex_parts.h"
-#include "complex/extended.h"
+#include "complex/extended_bits.h"
 
 namespace nuvaq {
 namespace {
 
 constexpr X87Extended kLog10E = 0xde5bd8a937287195p-65L;
-
-// The rounding error of x^2. Each step is exact.
-X87Extended ErrorOfSquare(double x, X87Extended square) {
-  const X87Extended high = std::bit_cast<double>(std::bit_cast<uint64_t>(x) >> 27 << 27);
-  const X87Extended low = x - high;
-  return ((high * high - square) + (2 * low) * high) + low * low;
-}
 
 // ln(x^2 + y^2). The squares neither overflow nor underflow in extended precision; near the unit
 // circle their errors and that of their sum count.

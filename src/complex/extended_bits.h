@@ -3,6 +3,7 @@
 #ifndef NUVAQ_COMPLEX_EXTENDED_BITS_H_
 #define NUVAQ_COMPLEX_EXTENDED_BITS_H_
 
+#include <bit>
 #include <cstddef>
 #include <cstdint>
 #include <cstring>
@@ -83,6 +84,13 @@ struct X87Parts {
 inline X87Parts Split(X87Extended x, X87Extended splitter) {
   const X87Extended high = Head(x, splitter);
   return {high, x - high};
+}
+
+// The rounding error of x^2. Each step is exact.
+inline X87Extended ErrorOfSquare(double x, X87Extended square) {
+  const X87Extended high = std::bit_cast<double>(std::bit_cast<uint64_t>(x) >> 27 << 27);
+  const X87Extended low = x - high;
+  return ((high * high - square) + (2 * low) * high) + low * low;
 }
 
 // The root of a sum in two parts, from its rounded value and the head of that.

@@ -57,11 +57,12 @@ enum class MxcsrRule {
 };
 
 enum class X87Rule {
-  kMaskWhenFlagged,    // exceptions masked before the first element that leaves the vector path;
-                       // until then nothing raises a flag of MXCSR, whose reading takes its time
-  kMaskAtEntry,        // exceptions masked at once
-  kExtendedPrecision,  // 64-bit significand, round to nearest, exceptions masked
-  kDoublePrecision,    // 53-bit significand, round to nearest, exceptions masked
+  kMaskWhenFlagged,      // exceptions masked before the first element that leaves the vector path;
+                         // until then nothing raises a flag of MXCSR, whose reading takes its time
+  kMaskAtEntry,          // exceptions masked at once
+  kExtendedPrecision,    // 64-bit significand, round to nearest, exceptions masked
+  kDoublePrecision,      // 53-bit significand, round to nearest, exceptions masked
+  kExtendedWhenFlagged,  // extended precision before the first element that leaves the vector path
 };
 
 template <MxcsrRule kMxcsr, X87Rule kX87>
@@ -106,6 +107,10 @@ class EnvironmentGuard {
       if (!prepared_) restore_x87_ = MaskX87Exceptions(x87_control_);
       prepared_ = true;
     }
+    if constexpr (kX87 == X87Rule::kExtendedWhenFlagged) {
+      if (!prepared_) SetX87(0x33f);
+      prepared_ = true;
+    }
   }
 
  private:
@@ -122,13 +127,16 @@ class EnvironmentGuard {
   bool restore_mxcsr_ = false;
   bool restore_x87_ = false;
   bool prepared_ = false;
-  bool may_raise_flags_ = kX87 != X87Rule::kMaskWhenFlagged;
+  bool may_raise_flags_ =
+      kX87 != X87Rule::kMaskWhenFlagged && kX87 != X87Rule::kExtendedWhenFlagged;
 };
 
 using FpEnvironmentGuard = EnvironmentGuard<MxcsrRule::kStandard, X87Rule::kMaskWhenFlagged>;
 using FpEnvironmentGuardX87AtEntry = EnvironmentGuard<MxcsrRule::kStandard, X87Rule::kMaskAtEntry>;
 using ExceptionMaskGuard = EnvironmentGuard<MxcsrRule::kMaskExceptions, X87Rule::kMaskAtEntry>;
 using X87PrecisionGuard = EnvironmentGuard<MxcsrRule::kMaskExceptions, X87Rule::kExtendedPrecision>;
+using FpEnvironmentGuardX87Extended =
+    EnvironmentGuard<MxcsrRule::kStandard, X87Rule::kExtendedWhenFlagged>;
 using X87DoublePrecisionGuard = EnvironmentGuard<MxcsrRule::kStandard, X87Rule::kDoublePrecision>;
 
 }  // namespace nuvaq

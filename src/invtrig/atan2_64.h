@@ -65,10 +65,8 @@ NUVAQ_INLINE F64x8 VectorAtan2Low64f(F64x8 y, F64x8 x) {
 
 // --- high accuracy ------------------------------------------------------------------------------
 
-// `less` gets the product of ax and a bound, and ay.
-NUVAQ_INLINE QuotientInterval<F64x8> AtanInterval64f(F64x8 ay, F64x8 ax, auto less) {
-  return {
-      {less(ax * 0.4375, ay), less(ax * 0.6875, ay), less(ax * 1.1875, ay), less(ax * 2.4375, ay)}};
+NUVAQ_INLINE QuotientInterval<F64x8> AtanInterval64f(F64x8 ay, F64x8 ax) {
+  return {{ax * 0.4375 < ay, ax * 0.6875 < ay, ax * 1.1875 < ay, ax * 2.4375 < ay}};
 }
 // The centres c of the intervals are 0, 1/2, 1, 3/2 and infinity. atan c in two parts:
 constexpr double kAtanCentreHigh64f[5] = {0, 0x1.dac670561bb4fp-2, 0x1.921fb54442d18p-1,
@@ -105,8 +103,7 @@ NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x, const QuotientInterval<F
   return InQuadrant((t + Fma(t, p, low)) + interval.Choose(kAtanCentreHigh64f), y, x);
 }
 NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x) {
-  const auto less = [](F64x8 a, F64x8 b) { return a < b; };
-  return VectorAtan2High64f(y, x, AtanInterval64f(Abs(y), Abs(x), less));
+  return VectorAtan2High64f(y, x, AtanInterval64f(Abs(y), Abs(x)));
 }
 
 }  // namespace nuvaq
