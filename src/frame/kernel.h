@@ -233,7 +233,8 @@ class Kernel<Method, From<S...>, To<D...>> {
                                   const S*... src, D*... dst, Count... count) {
     if (remarks.AskForMore()) [[unlikely]] {
       call.status = status;
-      Store(Settle(call, method, i, remarks, y, x..., src..., dst...), dst + i..., count...);
+      Store(Settle(call, method, i, remarks.rest, remarks.warnings, y, x..., src..., dst...),
+            dst + i..., count...);
       status = call.status;
     } else {
       Store(y, dst + i..., count...);
@@ -254,10 +255,10 @@ class Kernel<Method, From<S...>, To<D...>> {
 
   // The lanes that Compute has left. Out of line: the main loop stays small and keeps its constants
   // in registers.
-  [[gnu::noinline]] static Result Settle(Call& call, const Method method, size_t i, Remarks remarks,
-                                         Result y, VectorOf<S>... x, const S*... src, D*... dst) {
+  [[gnu::noinline]] static Result Settle(Call& call, const Method method, size_t i, Lanes rest,
+                                         Warnings warnings, Result y, VectorOf<S>... x,
+                                         const S*... src, D*... dst) {
     call.guard.ExpectFlags();
-    auto [rest, warnings] = remarks;
     if constexpr (kHasSecond) {
       Lanes second = rest;
       if constexpr (kHasWorthSecond) second &= method.WorthSecond(x...);
