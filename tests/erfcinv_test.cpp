@@ -1,10 +1,28 @@
 // Known answers of the inverses of the error function and of the normal distribution.
 #include <gtest/gtest.h>
 
+#include <bit>
+#include <type_traits>
+#include <vector>
+
+#include "erfcinv/scalar.h"
 #include "tests/support/known_answers.h"
 
 namespace nuvaq {
 namespace {
+
+// For the functions of one number.
+template <class Real>
+void ExpectSingleAnswers(NuvStatus function(const Real& x, Real& y),
+                         const std::vector<KnownAnswer>& rows) {
+  using Bits = std::conditional_t<sizeof(Real) == 4, uint32_t, uint64_t>;
+  for (const KnownAnswer& row : rows) {
+    const Real x = std::bit_cast<Real>(static_cast<Bits>(row.operands[0]));
+    Real y;
+    EXPECT_EQ(function(x, y), row.status) << std::hexfloat << x;
+    EXPECT_EQ(std::bit_cast<Bits>(y), row.results[0]) << std::hexfloat << x;
+  }
+}
 
 constexpr uint64_t kInfinity32 = 0x7f800000, kMinusInfinity32 = 0xff800000, kNan32 = 0xffc00000;
 
@@ -106,24 +124,26 @@ TEST(ErfcInv32f, LimitsOfThePieces) {
 }
 
 TEST(CdfNormInv32f, EndsOfTheDomain) {
+  const std::vector<KnownAnswer> rows = {
+      {{0x00000000}, {kMinusInfinity32}, nuvStatusSingularity},
+      {{0x80000000}, {kMinusInfinity32}, nuvStatusSingularity},
+      {{0x3f800000}, {kInfinity32}, nuvStatusSingularity},
+      {{0x3f800001}, {kNan32}, nuvStatusDomain},
+      {{0x80000001}, {kNan32}, nuvStatusDomain},
+      {{kInfinity32}, {kNan32}, nuvStatusDomain},
+      {{kMinusInfinity32}, {kNan32}, nuvStatusDomain},
+      {{0x7f800001}, {0x7fc00001}},
+      {{0xffffffff}, {0xffffffff}},
+      {{0x3f000000}, {0x00000000}},
+      // The tail, where all accuracies share one method.
+      {{0x00000001}, {0xc161f15d}},
+      {{0x00800000}, {0xc14f3302}},
+      {{0x33000000}, {0xc0ad7081}},
+      {{0x337fffff}, {0xc0a96e37}},
+  };
   ExpectAnswers({"nuvsCdfNormInv_32f_A24", "nuvsCdfNormInv_32f_A21", "nuvsCdfNormInv_32f_A11"},
-                {
-                    {{0x00000000}, {kMinusInfinity32}, nuvStatusSingularity},
-                    {{0x80000000}, {kMinusInfinity32}, nuvStatusSingularity},
-                    {{0x3f800000}, {kInfinity32}, nuvStatusSingularity},
-                    {{0x3f800001}, {kNan32}, nuvStatusDomain},
-                    {{0x80000001}, {kNan32}, nuvStatusDomain},
-                    {{kInfinity32}, {kNan32}, nuvStatusDomain},
-                    {{kMinusInfinity32}, {kNan32}, nuvStatusDomain},
-                    {{0x7f800001}, {0x7fc00001}},
-                    {{0xffffffff}, {0xffffffff}},
-                    {{0x3f000000}, {0x00000000}},
-                    // The tail, where all accuracies share one method.
-                    {{0x00000001}, {0xc161f15d}},
-                    {{0x00800000}, {0xc14f3302}},
-                    {{0x33000000}, {0xc0ad7081}},
-                    {{0x337fffff}, {0xc0a96e37}},
-                });
+                rows);
+  ExpectSingleAnswers(CdfNormInvSpecial32f, rows);
 }
 
 TEST(CdfNormInv32f, LimitsOfThePieces) {
@@ -197,24 +217,25 @@ TEST(ErfInv64f, LimitsOfTheKnots) {
 }
 
 TEST(ErfcInv64f, EndsOfTheDomain) {
-  ExpectAnswers({"nuvsErfcInv_64f_A53", "nuvsErfcInv_64f_A50", "nuvsErfcInv_64f_A26"},
-                {
-                    {{0x0000000000000000}, {kInfinity64}, nuvStatusSingularity},
-                    {{0x8000000000000000}, {kInfinity64}, nuvStatusSingularity},
-                    {{0x4000000000000000}, {kMinusInfinity64}, nuvStatusSingularity},
-                    {{0x4000000000000001}, {kMinusNan64}, nuvStatusDomain},
-                    {{0x8000000000000001}, {kMinusNan64}, nuvStatusDomain},
-                    {{kInfinity64}, {kMinusNan64}, nuvStatusDomain},
-                    {{kMinusInfinity64}, {kMinusNan64}, nuvStatusDomain},
-                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
-                    {{0xffffffffffffffff}, {0xffffffffffffffff}},
-                    {{0x3ff0000000000000}, {0x0000000000000000}},
-                    // The tail, where all accuracies share one method.
-                    {{0x0000000000000001}, {0x403b369a6244e684}},
-                    {{0x000fffffffffffff}, {0x403a8b12fc6e4892}},
-                    {{0x01a56e1fc2f8f359}, {0x403a359fd2c5e942}},
-                    {{0x3c9fffffffffffff}, {0x4017744f8f74e94a}},
-                });
+  const std::vector<KnownAnswer> rows = {
+      {{0x0000000000000000}, {kInfinity64}, nuvStatusSingularity},
+      {{0x8000000000000000}, {kInfinity64}, nuvStatusSingularity},
+      {{0x4000000000000000}, {kMinusInfinity64}, nuvStatusSingularity},
+      {{0x4000000000000001}, {kMinusNan64}, nuvStatusDomain},
+      {{0x8000000000000001}, {kMinusNan64}, nuvStatusDomain},
+      {{kInfinity64}, {kMinusNan64}, nuvStatusDomain},
+      {{kMinusInfinity64}, {kMinusNan64}, nuvStatusDomain},
+      {{0x7ff0000000000001}, {0x7ff8000000000001}},
+      {{0xffffffffffffffff}, {0xffffffffffffffff}},
+      {{0x3ff0000000000000}, {0x0000000000000000}},
+      // The tail, where all accuracies share one method.
+      {{0x0000000000000001}, {0x403b369a6244e684}},
+      {{0x000fffffffffffff}, {0x403a8b12fc6e4892}},
+      {{0x01a56e1fc2f8f359}, {0x403a359fd2c5e942}},
+      {{0x3c9fffffffffffff}, {0x4017744f8f74e94a}},
+  };
+  ExpectAnswers({"nuvsErfcInv_64f_A53", "nuvsErfcInv_64f_A50", "nuvsErfcInv_64f_A26"}, rows);
+  ExpectSingleAnswers(ErfcInvSpecial64f, rows);
   ExpectAnswers({"nuvsErfcInv_64f_A53", "nuvsErfcInv_64f_A50"},
                 {
                     {{0x3ca0000000000000}, {0x4017744f8f74e94a}},
@@ -297,6 +318,41 @@ TEST(CdfNormInv64f, LimitsOfTheKnots) {
                                               {{0x3fe0000000000001}, {0x3cb40d931f998c48}},
                                               {{0x3fefffffffffffff}, {0x40206b4852726096}},
                                           });
+}
+
+TEST(ErfcInvSpecial64f, BetweenTheTails) {
+  ExpectSingleAnswers(ErfcInvSpecial64f, {
+                                             {{0x3fc0000000000000}, {0x3ff15b49a7c38e2f}},
+                                             {{0x3fc0000000000003}, {0x3ff15b49a7c38e2e}},
+                                             {{0x3fd31cb79ad6f305}, {0x3fe784bc50410a47}},
+                                             {{0x3fe0000000000000}, {0x3fde861fbb24c00a}},
+                                             {{0x3fec000000000000}, {0x3fbc79ed33d00ab0}},
+                                             {{0x3fec000000000001}, {0x3fbc79ed33d00aa9}},
+                                             {{0x3feccccccccccccd}, {0x3fb6bf442539fd73}},
+                                             {{0x3feffffff0000000}, {0x3e5c5bf891b4ef6d}},
+                                             {{0x3ff0000000000000}, {0x0000000000000000}},
+                                             {{0x3ff0000000000001}, {0xbcac5bf891b4ef6b}},
+                                             {{0x3ff1ffffffffffff}, {0xbfbc79ed33d00aa1}},
+                                             {{0x3ff2000000000000}, {0xbfbc79ed33d00ab0}},
+                                             {{0x3ff5bdb079b9c25f}, {0xbfd51725caf598ad}},
+                                             {{0x3ffdffffffffffff}, {0xbff15b49a7c38e2c}},
+                                             {{0x3ffe000000000000}, {0xbff15b49a7c38e2f}},
+                                         });
+}
+
+TEST(CdfNormInvSpecial32f, BetweenTheTails) {
+  ExpectSingleAnswers(CdfNormInvSpecial32f, {
+                                                {{0x3d800000}, {0xbfc45e10}},
+                                                {{0x3d800001}, {0xbfc45e0f}},
+                                                {{0x3e800000}, {0xbf2cab5c}},
+                                                {{0x3edfffff}, {0xbe211612}},
+                                                {{0x3ee00000}, {0xbe21160d}},
+                                                {{0x3ee00001}, {0xbe211608}},
+                                                {{0x3f000000}, {0x00000000}},
+                                                {{0x3f100000}, {0x3e21160d}},
+                                                {{0x3f700000}, {0x3fc45e10}},
+                                                {{0x3f7fffff}, {0x40a96e37}},
+                                            });
 }
 
 }  // namespace

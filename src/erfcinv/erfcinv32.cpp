@@ -1,6 +1,6 @@
 // The inverse complementary error function of binary32 arrays, and the inverse of the normal
-// distribution, which is -sqrt(2) erfcinv(2x). With v the argument of erfcinv, from 0 to 2, both
-// are a factor, 1 - v or v - 1, times a smooth function of u = min(v, 2 - v).
+// distribution.
+#include "erfcinv/domains.h"
 #include "erfcinv/erfinv_high32.h"
 #include "erfcinv/pieces32.h"
 #include "erfcinv/tail32.h"
@@ -16,10 +16,7 @@ constexpr uint32_t kErfcInvMediumRows[][6] = {
 constexpr uint32_t kErfcInvLowRows[][4] = {
 #include "erfcinv/erfcinv_low32.inc"
 };
-struct ErfcInv32f {
-  static constexpr float kEnd = 2.0f;
-  static NUVAQ_INLINE F32x16 Argument(F32x16 x) { return x; }
-  static NUVAQ_INLINE F32x16 Factor(F32x16 v) { return 1.0f - v; }
+struct ErfcInv32f : ErfcInvDomain {
   static NUVAQ_INLINE F32x16 FactorRest(F32x16 v, F32x16 high) { return (1.0f - high) - v; }
   static NUVAQ_INLINE F64x8 Tail(F64x8 x) {
     const Quotient64x8 y = ErfcInvTail32f(x);
@@ -41,10 +38,7 @@ constexpr uint32_t kCdfNormInvLowRows[][4] = {
 constexpr uint32_t kCdfNormInvHighRows[][8] = {
 #include "erfcinv/cdfnorminv_high32.inc"
 };
-struct CdfNormInv32f {
-  static constexpr float kEnd = 1.0f;
-  static NUVAQ_INLINE F32x16 Argument(F32x16 x) { return x + x; }
-  static NUVAQ_INLINE F32x16 Factor(F32x16 v) { return v - 1.0f; }
+struct CdfNormInv32f : CdfNormInvDomain {
   static NUVAQ_INLINE F32x16 FactorRest(F32x16 v, F32x16 high) { return v - (high + 1.0f); }
   static NUVAQ_INLINE F64x8 Tail(F64x8 x) {
     const Quotient64x8 y = ErfcInvTail32f(x + x);
@@ -65,24 +59,18 @@ struct Ends32f {
     return (x < 0x1p-24f) | (F32x16(Function::kEnd) <= x);
   }
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
-    const Lanes16 pole = (x == 0.0f) | (x == Function::kEnd);
-    const Lanes16 outside = (x < 0.0f) | (F32x16(Function::kEnd) < x);
-    const Lanes16 tail = rest & ~(pole | outside);
+    Lanes16 tail = rest;
     rest = 0;
-    warnings.Add(nuvStatusSingularity, pole);
-    warnings.Add(nuvStatusDomain, outside);
-
-    const F32x16 factor = Function::Factor(Function::Argument(x));
-    const F32x16 infinity = WithSignOf(factor, __builtin_inff());
-    const F32x16 y = Select(outside, AsFloat(U32x16(0xffc00000)), infinity);
+    const F32x16 y = Outside<Function>(x, tail, warnings);
     if (tail == 0) return y;
+
     const F64x16 wide = Widen(Select(tail, x, 0x1p-24f));
-    return Select(tail, NarrowAsCaller({Function::Tail(wide.low), Function::Tail(wide.high)}, tail),
-                  y);
+    const F64x16 wide_y = {Function::Tail(wide.low), Function::Tail(wide.high)};
+    return Select(tail, NarrowAsCaller(wide_y, tail), y);
   }
 };
 
-// One polynomial in u, counted from the lower bound of its piece.
+// One polynomial in u = min(v, 2 - v), counted from the lower bound of its piece.
 template <class Function, const auto& kTable>
 struct ByPieces32f : Ends32f<Function> {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {

@@ -1,4 +1,5 @@
 // The inverse error function of binary32 arrays: x G, with G a smooth function of 1 - |x|.
+#include "erfcinv/domains.h"
 #include "erfcinv/erfinv_high32.h"
 #include "erfcinv/pieces32.h"
 #include "frame/catalogue.h"
@@ -7,15 +8,7 @@
 namespace nuvaq {
 namespace {
 
-// The result for |x| < 1 and NaNs is `within`.
-F32x16 WithEnds(F32x16 x, F32x16 within, Warnings& warnings) {
-  const F32x16 a = Abs(x);
-  const Lanes16 pole = a == 1.0f, outside = F32x16(1.0f) < a;
-  warnings.Add(nuvStatusSingularity, pole);
-  warnings.Add(nuvStatusDomain, outside);
-  const F32x16 infinity = WithSignOf(x, __builtin_inff()), nan = AsFloat(U32x16(0xffc00000));
-  return Select(outside, nan, Select(pole, infinity, within));
-}
+constexpr float kNan = -__builtin_nanf("");
 
 // One polynomial in u = 2 - 2|x|, counted from the lower bound of its piece.
 template <const auto& kTable>
@@ -29,7 +22,7 @@ struct ErfInvByPieces32f {
   // NaNs lose their sign.
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
     rest = 0;
-    return WithEnds(x, Abs(x) + 0.0f, warnings);
+    return ErfInvWithEnds(x, Abs(x) + 0.0f, F32x16(kNan), warnings);
   }
 };
 
@@ -63,7 +56,7 @@ struct ErfInvHigh32f {
     const F64x8 kHalfRootOfPi = 0x1.c5bf891b4ef6bp-1;
     const F64x16 wide = Widen(x);
     const F64x16 y = {wide.low * kHalfRootOfPi, wide.high * kHalfRootOfPi};
-    return WithEnds(x, NarrowAsCaller(y, within), warnings);
+    return ErfInvWithEnds(x, NarrowAsCaller(y, within), F32x16(kNan), warnings);
   }
 };
 

@@ -1,4 +1,5 @@
 // The inverse error function of binary64 arrays.
+#include "erfcinv/domains.h"
 #include "erfcinv/knots64.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
@@ -6,33 +7,27 @@
 namespace nuvaq {
 namespace {
 
-// x sqrt(pi)/2 for |x| < 2^-35, the first term of the series, rounded once even if it is subnormal.
+// x sqrt(pi)/2 for |x| < 2^-35, the first term of the series. It is rounded once, even if it is
+// subnormal, but may miss a near tie.
 F64x8 ErfInvOfTiny(F64x8 x) {
-  // To 17 bits: a constant less than a power of two, subtracted in one piece, would leave more.
-  const auto leading = [](F64x8 s) { return s * (0x1.8p36 + 1) + s * -0x1.8p36; };
+  const auto leading17bits = [](F64x8 s) { return s * (0x1.8p36 + 1) + s * -0x1.8p36; };
   const F64x8 kHigh = 0x1.c5cp-1, kLow = -0x1.db92c4255618fp-19;
-  const F64x8 s = x * 0x1p256, s_high = leading(s);
+  const F64x8 s = x * 0x1p256, s_high = leading17bits(s);
   const F64x8 high = s_high * kHigh, low = (s - s_high) * kHigh + s * kLow;
-  const F64x8 y = high + low;
-  const F64x8 normal = y * 0x1p-256;
+  const F64x8 y = (WithFlags(high) + WithFlags(low)).lanes;
 
   // Beside a number whose last place is that of subnormal numbers, the sum is rounded as they are.
-  const F64x8 big = WithSignOf(x, 0x1p-766);
-  const F64x8 with_big = leading(y + big);
-  const F64x8 sum = with_big + (low + (high - (with_big - big)));
-  return Select(Abs(y) < 0x1p-766, AsFloat(Bits(sum) & ~kExponentBits64), normal);
+  const F64x8 big = WithSignOf(x, 0x1p-766), y_high = leading17bits(y + big);
+  const F64x8 sum = y_high + (low + (high - (y_high - big)));
+  return Select(Abs(y) < 0x1p-766, AsFloat(Bits(sum) & ~kExponentBits64), y * 0x1p-256);
 }
 
 struct ErfInvEnds64f {
   static F64x8 Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
     rest = 0;
-    const F64x8 a = Abs(x);
-    const Lanes8 pole = a == 1.0, outside = F64x8(1.0) < a;
-    warnings.Add(nuvStatusSingularity, pole);
-    warnings.Add(nuvStatusDomain, outside);
-    const F64x8 infinity = WithSignOf(x, __builtin_inf()), nan = __builtin_nan("");
-    return Select(outside, nan,
-                  Select(pole, infinity, Select(a < 0x1p-35, ErfInvOfTiny(x), x + x)));
+    const Lanes8 tiny = Abs(x) < 0x1p-35;
+    const F64x8 within = Select(tiny, ErfInvOfTiny(Select(tiny, x, 0.0)), x + x);
+    return ErfInvWithEnds(x, within, F64x8(__builtin_nan("")), warnings);
   }
 };
 

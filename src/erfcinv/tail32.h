@@ -2,6 +2,8 @@
 #ifndef NUVAQ_ERFCINV_TAIL32_H_
 #define NUVAQ_ERFCINV_TAIL32_H_
 
+#include <type_traits>
+
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -17,9 +19,9 @@ inline constexpr ErfcInvTailTable32f kErfcInvTail32f = {
 };
 
 // Horner's rule with a rounding after each product and each sum.
-template <class... Lower>
-NUVAQ_INLINE F64x8 PlainHorner(F64x8 x, F64x8 leading, Lower... lower) {
-  ((leading = leading * x + F64x8(lower)), ...);
+template <class Real, class... Lower>
+NUVAQ_INLINE Real PlainHorner(Real x, std::type_identity_t<Real> leading, Lower... lower) {
+  ((leading = leading * x + Real(lower)), ...);
   return leading;
 }
 
