@@ -46,6 +46,7 @@ TEST(ComplexSum, Binary64DifferencesKeepSilentBesideZerosAndNans) {
                 {
                     {{kBig, kOne, kMinusBig, kOne}, {kInfinity, 0}, nuvStatusOverflow},
                     {{kBig, 0, kMinusBig, kOne}, {kInfinity, 0xbff0000000000000}},
+                    {{kBig, kOne, kMinusBig, 0}, {kInfinity, kOne}},
                     {{kNan, kBig, kOne, kMinusBig}, {kNan, kInfinity}},
                 });
   // The report is about the operands, also where the result has taken their place.

@@ -172,6 +172,9 @@ TEST(ComplexFunctions, Logarithms) {
   ExpectAnswers("log10", ComplexLog10,
                 {
                     {{0.6, 0.8}, {0x1.63c62775250d8p-57, 0x1.9c626bc5dcb74p-2}},
+                    // Very near to the middle between two numbers.
+                    {{0x1.699fdb55f47f9p-1, 0x1.55046c0c2de0cp-1},
+                     {-0x1.a589d8aba897ep-7, 0x1.503dc9255d30fp-2}},
                     {{-1e300, 1e300}, {0x1.2c268826a13efp+8, 0x1.05f5d39863cb9p+0}},
                     {{10, 0.0}, {1, 0.0}},
                     {{-0.0, -0.0}, {-kInf, -kPiLog10E}},
@@ -205,6 +208,9 @@ TEST(ComplexFunctions, ArcCosine) {
   ExpectAnswers("acosh", ComplexAcosh,
                 {
                     {{1.3, -0.7}, {0x1.087b441a98146p+0, -0x1.36d8ccf896518p-1}},
+                    // The exact real part lies 0.5003 units above this.
+                    {{0x1.2425bb11432e8p+0, 0x1.bd4e9b3a77e5p-3},
+                     {0x1.430b02afe128ap-1, 0x1.508bc00afc30fp-2}},
                     {{-2, -0.0}, {0x1.5124271980435p+0, -kPi}},
                     {{-0.0, -0.0}, {0.0, -kPi / 2}},
                     {{0.0, 2}, {0x1.719218313d087p+0, kPi / 2}},
@@ -508,6 +514,68 @@ TEST(ExtendedFunctions, Circular) {
     EXPECT_EQ(ScalarCosExtended(row.x), row.cos) << row.x;
     EXPECT_EQ(both.cos, row.cos) << row.x;
     EXPECT_EQ(ScalarTanExtended(row.x), row.tan) << row.x;
+  }
+}
+
+// Infinities, NaNs, and the ends of the domains.
+TEST(ExtendedFunctions, SpecialValues) {
+  constexpr X87Extended kInfinity = __builtin_infl(), kQuietNan = __builtin_nanl("");
+  constexpr X87Extended kPiExtended = 0xc90fdaa22168c235p-62L;
+  struct {
+    const char* name;
+    X87Extended (*function)(X87Extended);
+    X87Extended x;
+    X87Extended result;
+  } const rows[] = {
+      {"sqrt", ScalarSqrtExtended, -0.0L, -0.0L},
+      {"sqrt", ScalarSqrtExtended, kInfinity, kInfinity},
+      {"sqrt", ScalarSqrtExtended, -1, kQuietNan},
+      {"ln", ScalarLnExtended, 1, 0},
+      {"ln", ScalarLnExtended, -0.0L, -kInfinity},
+      {"ln", ScalarLnExtended, -0x1p-16445L, kQuietNan},
+      {"ln", ScalarLnExtended, kInfinity, kInfinity},
+      {"ln", ScalarLnExtended, -kInfinity, kQuietNan},
+      {"log1p", ScalarLog1pExtended, -0.0L, -0.0L},
+      {"log1p", ScalarLog1pExtended, -1, -kInfinity},
+      {"log1p", ScalarLog1pExtended, std::nextafter(-1.0L, -2.0L), kQuietNan},
+      {"log1p", ScalarLog1pExtended, kInfinity, kInfinity},
+      {"atan", ScalarAtanExtended, -0.0L, -0.0L},
+      {"atan", ScalarAtanExtended, -kInfinity, -kPiExtended / 2},
+      {"asin", ScalarAsinExtended, -0.0L, -0.0L},
+      {"asin", ScalarAsinExtended, -1, -kPiExtended / 2},
+      {"asin", ScalarAsinExtended, std::nextafter(1.0L, 2.0L), kQuietNan},
+      {"asin", ScalarAsinExtended, kInfinity, kQuietNan},
+      {"acos", ScalarAcosExtended, 0, kPiExtended / 2},
+      {"acos", ScalarAcosExtended, 1, 0},
+      {"acos", ScalarAcosExtended, -1, kPiExtended},
+      {"acos", ScalarAcosExtended, -2, kQuietNan},
+      {"exp", ScalarExpExtended, -0.0L, 1},
+      {"exp", ScalarExpExtended, kInfinity, kInfinity},
+      {"exp", ScalarExpExtended, -kInfinity, 0},
+      {"sinh", ScalarSinhExtended, -0.0L, -0.0L},
+      {"sinh", ScalarSinhExtended, -kInfinity, -kInfinity},
+      {"cosh", ScalarCoshExtended, -0.0L, 1},
+      {"cosh", ScalarCoshExtended, -kInfinity, kInfinity},
+      {"tanh", ScalarTanhExtended, -0.0L, -0.0L},
+      {"tanh", ScalarTanhExtended, -kInfinity, -1},
+      {"asinh", ScalarAsinhExtended, -0.0L, -0.0L},
+      {"asinh", ScalarAsinhExtended, -kInfinity, -kInfinity},
+      {"acosh", ScalarAcoshExtended, 1, 0},
+      {"acosh", ScalarAcoshExtended, kInfinity, kInfinity},
+      {"acosh", ScalarAcoshExtended, std::nextafter(1.0L, 0.0L), kQuietNan},
+      {"atanh", ScalarAtanhExtended, -0.0L, -0.0L},
+      {"atanh", ScalarAtanhExtended, -1, -kInfinity},
+      {"atanh", ScalarAtanhExtended, 2, kQuietNan},
+  };
+  const auto expect = [](const char* name, X87Extended x, X87Extended y, X87Extended expected) {
+    const bool same = std::isnan(expected)
+                          ? std::isnan(y)
+                          : y == expected && std::signbit(y) == std::signbit(expected);
+    EXPECT_TRUE(same) << name << "(" << x << ") gives " << y;
+  };
+  for (const auto& [name, function, x, result] : rows) {
+    expect(name, x, function(x), result);
+    expect(name, kQuietNan, function(kQuietNan), kQuietNan);
   }
 }
 

@@ -77,7 +77,9 @@ std::vector<Nuv64fc> Arguments(size_t count) {
                                      {0x1.5f7e155b17339p+4, 0x1.8edc2fc7d5fdbp+5},
                                      {-0x1.a65cd950e9cf9p+5, 0x1.6998c64211e3p+5},
                                      {0x1.e61d30079202cp-1, 0x1.6809e107d73cep+3},
-                                     {0x1.d41c87d0b7bc6p-7, 0x1.ee94f132e0f78p-1}});
+                                     {0x1.d41c87d0b7bc6p-7, 0x1.ee94f132e0f78p-1},
+                                     {0x1.699fdb55f47f9p-1, 0x1.55046c0c2de0cp-1},
+                                     {0x1.2425bb11432e8p+0, 0x1.bd4e9b3a77e5p-3}});
   return arguments;
 }
 

@@ -1,8 +1,13 @@
-// Routines of src/numbers on arguments that no exported function passes on to them.
+// Shared scalar and vector routines on arguments that no exported function passes on to them.
 #include <gtest/gtest.h>
 
+#include <cmath>
+#include <random>
+
+#include "arith/hypotenuse.h"
 #include "numbers/large_angle32.h"
 #include "numbers/large_angle64.h"
+#include "numbers/seeded_sqrt.h"
 
 namespace nuvaq {
 namespace {
@@ -39,6 +44,23 @@ TEST(TrigLargeArgReduce, TakesModerateAndLargeAngles) {
     const ReducedAngle64f angle = TrigLargeArgReduce64f(x);
     EXPECT_EQ(angle.index == index, 0xff) << x;
     EXPECT_EQ(angle.high == high, 0xff) << x;
+  }
+}
+
+// Against the x87 unit's root, which has eleven bits more.
+TEST(Roots, OfOrdinaryOperands) {
+  std::mt19937_64 random(1);
+  const auto next = [&] { return std::ldexp(static_cast<double>(random() >> 11), -48); };
+  for (int i = 0; i < 1000; ++i) {
+    const double a = next(), b = next(), low = 0x1p-55 * a;
+    EXPECT_EQ(SeededSqrt64f(a, 0), std::sqrt(a)) << a;
+    EXPECT_EQ(SeededSqrt64f(a, low), static_cast<double>(std::sqrt(a + 0.0L + low))) << a;
+    const long double root = std::sqrt(a * (a + 0.0L) + b * (b + 0.0L));
+    const double hypotenuse = HypotSpecial64f(a, -b);
+    EXPECT_LE(std::abs(hypotenuse - root), 0x1.ap-53L * root) << a << ", " << b;
+    const float x = static_cast<float>(a), y = static_cast<float>(b);
+    EXPECT_EQ(HypotSpecial32f(-x, y), static_cast<float>(std::hypot(double{x}, y)))
+        << x << ", " << y;
   }
 }
 

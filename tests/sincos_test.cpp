@@ -46,6 +46,10 @@ TEST(Cos32f, LimitsOfTheFastMethods) {
                                    });
 }
 
+// Where a step less, or one in another order, changes the last bits.
+TEST(Cos32f, LastBits) { ExpectAnswers("nuvsCos_32f_A21", {{{0x49464c5c}, {0xbf3a37c0}}}); }
+TEST(Sin32f, LastBits) { ExpectAnswers("nuvsSin_32f_A21", {{{0x3ff9961a}, {0x3f6dd2e4}}}); }
+
 TEST(Sin32f, SpecialValues) {
   ExpectAnswers({"nuvsSin_32f_A24", "nuvsSin_32f_A21", "nuvsSin_32f_A11"},
                 {
