@@ -1,5 +1,6 @@
 // Loads a built library and prints one digest for each exported function over a fixed set of
-// operands: libraries for different platforms must print the same.
+// operands: libraries for different platforms must print the same. So must the same functions
+// linked with an error hook that listens, for whose sake the frame takes other ways.
 //
 //   digest LIBRARY          digests
 //   digest                  the names that a library must export, no more and no fewer
@@ -13,9 +14,10 @@
 #include <dlfcn.h>
 #endif
 
-#include "tests/support/any_function.h"
+#include "tests/support/linked_functions.h"
 #include "tests/support/operands.h"
 #include "tests/support/processor.h"
+#include "tests/support/recording_hook.h"
 
 namespace nuvaq {
 namespace {
@@ -50,6 +52,7 @@ uint64_t Digest(const AnyFunction& function) {
     add(&status, sizeof status);
     add(d.data(), d.size());
     add(e.data(), e.size());
+    g_reports.clear();
   }
   return hash;
 }
@@ -67,8 +70,12 @@ int Run(const char* path) {
       std::fprintf(stderr, "%s does not export %s\n", path, info.name);
       return 1;
     }
-    std::printf("%s %016llx\n", info.name,
-                static_cast<unsigned long long>(Digest(AnyFunction(info, address))));
+    const uint64_t digest = Digest(AnyFunction(info, address));
+    if (Digest(LinkedFunction(info.name)) != digest) {
+      std::fprintf(stderr, "%s differs if an error hook listens\n", info.name);
+      return 1;
+    }
+    std::printf("%s %016llx\n", info.name, static_cast<unsigned long long>(digest));
   }
   return 0;
 }
