@@ -30,12 +30,10 @@ struct CosMedium64f : CosLarge64f {
 
     const F64x8 r2 = r_high * r_high;
     const F64x8 signed_r = AsFloat(Bits(r) ^ (Bits(shifted) << 63));
-    F64x8 p = Fma(r2, -0x1.9f0d60811aac8p-41, 0x1.60e6857a2f22p-33);
-    p = Fma(p, r2, -0x1.ae63546002231p-26);
-    p = Fma(p, r2, 0x1.71de38030feap-19);
-    p = Fma(p, r2, -0x1.a01a019a5b87bp-13);
-    p = Fma(p, r2, 0x1.111111110a4a8p-7);
-    p = Fma(p, r2, -0x1.55555555554a7p-3);
+    // r + r^3 p is sin r up to pi/2, to 2^-52.1 of it.
+    const F64x8 p = Horner(r2, -0x1.9f0d60811aac8p-41, 0x1.60e6857a2f22p-33, -0x1.ae63546002231p-26,
+                           0x1.71de38030feap-19, -0x1.a01a019a5b87bp-13, 0x1.111111110a4a8p-7,
+                           -0x1.55555555554a7p-3);
     const F64x8 y = Fma(signed_r * r2, p, signed_r);
 
     rest = NotLessEqual(a, 0x1.921fb2200366fp+24);  // (2^23 - 1) pi

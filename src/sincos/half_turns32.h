@@ -36,9 +36,9 @@ NUVAQ_INLINE F32x16 SineHigh32f(F32x16 a, F32x16 n) {
     r = Fnma(n, 0x1.68c234c4c6629p-38, r);
 
     const F64x8 r2 = r * r;
-    F64x8 p = Fma(r2, 0x1.5dbdf0e4c7deep-19, -0x1.9f6ffeea73463p-13);
-    p = Fma(p, r2, 0x1.110ed3804ca96p-7);
-    p = Fma(p, r2, -0x1.55554bc836587p-3);
+    // r + r^3 p is sin r up to pi/2, to 2^-27.2 of it.
+    const F64x8 p = Horner(r2, 0x1.5dbdf0e4c7deep-19, -0x1.9f6ffeea73463p-13, 0x1.110ed3804ca96p-7,
+                           -0x1.55554bc836587p-3);
     return Fma(p * r2, r, r);
   };
   const F64x16 wide_a = Widen(a), wide_n = Widen(n);

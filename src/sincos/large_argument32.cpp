@@ -21,8 +21,9 @@ NUVAQ_INLINE F32x16 Cosine(U32x16 index, F32x16 r, F32x16 low) {
       TableRows(TrigReconstructionTable32f, index);
 
   const F32x16 r2 = r * r;
-  const F32x16 cos_r_minus_1 = Fma(r2, 0x1.5554f8p-5f, -0.5f) * r2;
-  const F32x16 sin_r_minus_r = (Fma(r2, 0x1.1110b8p-7f, -0x1.555556p-3f) * r2) * r;
+  // Up to pi/256, with errors below 2^-46.
+  const F32x16 cos_r_minus_1 = Horner(r2, 0x1.5554f8p-5f, -0.5f) * r2;
+  const F32x16 sin_r_minus_r = (Horner(r2, 0x1.1110b8p-7f, -0x1.555556p-3f) * r2) * r;
 
   // cos a - r sin a, the sum kept with its rounding errors.
   const F32x16 sum1 = Fma(r, sin_power, cos_head);

@@ -41,8 +41,9 @@ struct SineTerms {
     low_parts = Fma(angle.low, Fnma(r, sin_a, cos_a), sin_tail);
 
     const F64x8 r2 = r * r;
-    sin_r_minus_r = (Fma(r2, 0x1.1110fabb3551cp-7, -0x1.5555555554448p-3) * r2) * r;
-    cos_r_minus_1 = Fma(Fma(r2, -0x1.6c16ab163b2d7p-10, 0x1.5555555554ccfp-5), r2, -0.5) * r2;
+    // Up to pi/512, with errors below 2^-68.
+    sin_r_minus_r = (Horner(r2, 0x1.1110fabb3551cp-7, -0x1.5555555554448p-3) * r2) * r;
+    cos_r_minus_1 = Horner(r2, -0x1.6c16ab163b2d7p-10, 0x1.5555555554ccfp-5, -0.5) * r2;
   }
 
   F64x8 Sum() const {

@@ -24,9 +24,8 @@ struct SinMedium32f : SinLarge32f {
 
     const F32x16 r2 = r * r;
     const F32x16 signed_r = AsFloat(Bits(r) ^ n.odd);
-    F32x16 p = Fma(r2, 0x1.5dbdfp-19f, -0x1.9f6ffep-13f);
-    p = Fma(p, r2, 0x1.110eccp-7f);
-    p = Fma(p, r2, -0x1.55554cp-3f);
+    // r + r^3 p is sin r up to pi/2, to 2^-24.6 of it.
+    const F32x16 p = Horner(r2, 0x1.5dbdfp-19f, -0x1.9f6ffep-13f, 0x1.110eccp-7f, -0x1.55554cp-3f);
     const F32x16 y = Fma(p * r2, signed_r, signed_r);
 
     rest = NotLessEqual(a, 0x1p19f);
@@ -42,7 +41,8 @@ struct SinLow32f : SinLarge32f {
 
     const F32x16 r2 = r * r;
     const F32x16 signed_r = AsFloat(Bits(r) ^ n.odd);
-    const F32x16 p = Fma(r2, 0x1.f08a48p-8f, -0x1.53ce5ep-3f);
+    // 0.99988 r + r^3 p is sin r up to pi/2, to 2^-12.6 of it.
+    const F32x16 p = Horner(r2, 0x1.f08a48p-8f, -0x1.53ce5ep-3f);
     const F32x16 y = Fma(p * r2, signed_r, signed_r * 0x1.fff0f8p-1f);
 
     rest = NotLessEqual(a, 10000.0f);

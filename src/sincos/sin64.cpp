@@ -36,12 +36,10 @@ struct SinMedium64f : SinLarge64f {
 
     const F64x8 r2 = r_high * r_high;
     const F64x8 signed_r = AsFloat(Bits(r) ^ (Bits(shifted) << 63));
-    F64x8 p = Fma(r2, -0x1.9f1517e9f65fp-41, 0x1.60e6bee01d83ep-33);
-    p = Fma(p, r2, -0x1.ae6355aaa4a53p-26);
-    p = Fma(p, r2, 0x1.71de3806add1ap-19);
-    p = Fma(p, r2, -0x1.a01a019a659ddp-13);
-    p = Fma(p, r2, 0x1.111111110a573p-7);
-    p = Fma(p, r2, -0x1.55555555554a8p-3);
+    // r + r^3 p is sin r up to pi/2, to 2^-52.2 of it.
+    const F64x8 p = Horner(r2, -0x1.9f1517e9f65fp-41, 0x1.60e6bee01d83ep-33, -0x1.ae6355aaa4a53p-26,
+                           0x1.71de3806add1ap-19, -0x1.a01a019a659ddp-13, 0x1.111111110a573p-7,
+                           -0x1.55555555554a8p-3);
     const F64x8 y = Fma(signed_r * r2, p, signed_r);
 
     rest = NotLessEqual(a, 0x1p24);

@@ -77,11 +77,9 @@ struct Single {
 
   static NUVAQ_INLINE Two<F32x16> SinCos(F32x16 r) {
     const F32x16 r2 = r * r;
-    F32x16 p = Fma(r2, -0x1.98fb9cp-13f, 0x1.110606p-7f);
-    p = Fma(p, r2, -0x1.55554p-3f);
-    p = Fma(p, r2, -0x1.bd0e1ap-29f);
-    F32x16 q = Fma(r2, -0x1.63f9d6p-10f, 0x1.553ba6p-5f);
-    q = Fma(q, r2, -0x1.ffff96p-2f);
+    // r + r p and 1 + r^2 q are sine and cosine up to pi/4, to 2^-27.1 and 2^-23.5 of them.
+    const F32x16 p = Horner(r2, -0x1.98fb9cp-13f, 0x1.110606p-7f, -0x1.55554p-3f, -0x1.bd0e1ap-29f);
+    const F32x16 q = Horner(r2, -0x1.63f9d6p-10f, 0x1.553ba6p-5f, -0x1.ffff96p-2f);
     return {Fma(p, r, r), Fma(q, r2, 1.0f)};
   }
 };
@@ -106,12 +104,11 @@ struct Double {
  private:
   static NUVAQ_INLINE Two<F64x8> SinCos(F64x8 r) {
     const F64x8 r2 = r * r;
-    F64x8 p = Fma(r2, -0x1.98fb9c157ff94p-13, 0x1.110605167be08p-7);
-    p = Fma(p, r2, -0x1.55553f43c228bp-3);
-    p = Fma(p, r2, -0x1.bd0e1aa962554p-29);
-    F64x8 q = Fma(r2, 0x1.9906ffd58bf6dp-16, -0x1.6c078624df59ap-10);
-    q = Fma(q, r2, 0x1.55553a875b0c5p-5);
-    q = Fma(q, r2, -0x1.ffffffbdee95ep-2);
+    // The same with a fourth term in the cosine, to 2^-28.2 and 2^-33.8.
+    const F64x8 p = Horner(r2, -0x1.98fb9c157ff94p-13, 0x1.110605167be08p-7, -0x1.55553f43c228bp-3,
+                           -0x1.bd0e1aa962554p-29);
+    const F64x8 q = Horner(r2, 0x1.9906ffd58bf6dp-16, -0x1.6c078624df59ap-10, 0x1.55553a875b0c5p-5,
+                           -0x1.ffffffbdee95ep-2);
     return {Fma(p, r, r), Fma(q, r2, 0x1.ffffffff97c47p-1)};
   }
 };

@@ -25,9 +25,9 @@ struct SineLow64f {
   }
   static NUVAQ_INLINE F64x8 Sine(F64x8 r) {
     const F64x8 r2 = r * r;
-    F64x8 p = Fma(r2, 0x1.5d4567512bbd5p-19, -0x1.9f67d9395d587p-13);
-    p = Fma(p, r2, 0x1.110ea968a0185p-7);
-    p = Fma(p, r2, -0x1.55554ad3eaf1fp-3);
+    // r + r^3 p is sin r up to pi/2, to 2^-27.1 of it.
+    const F64x8 p = Horner(r2, 0x1.5d4567512bbd5p-19, -0x1.9f67d9395d587p-13, 0x1.110ea968a0185p-7,
+                           -0x1.55554ad3eaf1fp-3);
     return Fma(p * r2, r, r);
   }
 };
@@ -37,12 +37,10 @@ struct SineMedium64f {
   }
   static NUVAQ_INLINE F64x8 Sine(F64x8 r) {
     const F64x8 r2 = r * r;
-    F64x8 p = Fma(r2, -0x1.9f0d60811aac8p-41, 0x1.60e6857a2f22p-33);
-    p = Fma(p, r2, -0x1.ae63546002231p-26);
-    p = Fma(p, r2, 0x1.71de38030feap-19);
-    p = Fma(p, r2, -0x1.a01a019a5b86dp-13);
-    p = Fma(p, r2, 0x1.111111110a4a6p-7);
-    p = Fma(p, r2, -0x1.55555555554a7p-3);
+    // r + r^3 p is sin r up to pi/2, to 2^-52.2 of it.
+    const F64x8 p = Horner(r2, -0x1.9f0d60811aac8p-41, 0x1.60e6857a2f22p-33, -0x1.ae63546002231p-26,
+                           0x1.71de38030feap-19, -0x1.a01a019a5b86dp-13, 0x1.111111110a4a6p-7,
+                           -0x1.55555555554a7p-3);
     return Fma(p * r2, r, r);
   }
 };
@@ -92,14 +90,12 @@ NUVAQ_INLINE Two<F64x8> SinCosBySixteenths64f(F64x8 x) {
   const F64x8 cos_tail = lookup(SinCosPi16Tables64f.tails);
   const F64x8 sin_tail = AsFloat(Bits(cos_tail) << 32);
 
-  // (sin r - r) / r^3 and (cos r - 1) / r^2
+  // (sin r - r) / r^3 and (cos r - 1) / r^2 up to pi/32: sine and cosine are good to 2^-63.
   const F64x8 z = r * r;
-  F64x8 p_sin = Fma(z, 0x1.71c97d22a73ddp-19, -0x1.a01a00ed01edep-13);
-  p_sin = Fma(p_sin, z, 0x1.111111110e99dp-7);
-  p_sin = Fma(p_sin, z, -0x1.5555555555555p-3);
-  F64x8 p_cos = Fma(z, 0x1.9ffd7d9d749bcp-16, -0x1.6c16c075d73f8p-10);
-  p_cos = Fma(p_cos, z, 0x1.555555554e8d6p-5);
-  p_cos = Fma(p_cos, z, -0x1.ffffffffffffcp-2);
+  const F64x8 p_sin = Horner(z, 0x1.71c97d22a73ddp-19, -0x1.a01a00ed01edep-13, 0x1.111111110e99dp-7,
+                             -0x1.5555555555555p-3);
+  const F64x8 p_cos = Horner(z, 0x1.9ffd7d9d749bcp-16, -0x1.6c16c075d73f8p-10, 0x1.555555554e8d6p-5,
+                             -0x1.ffffffffffffcp-2);
 
   // sin(a + r) = sin a + r cos a + ..., cos(a + r) = cos a - r sin a - ...: these sums, what they
   // lose by rounding, and the tails.
