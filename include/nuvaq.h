@@ -334,6 +334,20 @@ NUVAQ_API NuvStatus nuvsPow3o2_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n
 
 /* ---- Inverse trigonometric functions ---- */
 
+/* asin x and acos x, the latter in [0, pi]. Warn: domain (|x| > 1). */
+NUVAQ_API NuvStatus nuvsAsin_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsin_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcos_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* atan x. */
 NUVAQ_API NuvStatus nuvsAtan_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAtan_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);

@@ -1,6 +1,7 @@
 // Known answers of the inverse trigonometric functions of real arguments and of the argument.
 #include <gtest/gtest.h>
 
+#include "invtrig/asin_special.h"
 #include "tests/support/known_answers.h"
 
 namespace nuvaq {
@@ -181,6 +182,94 @@ TEST(Atan, KeepsItsLastBits) {
                                         {{kMinusOne}, {0xbfe921fb539eb362}},
                                         {{0x4000000000000000}, {0x3ff1b6e192d13dde}},
                                     });
+}
+
+TEST(AsinAcos, WarnOutsideTheirDomain) {
+  const std::vector<KnownAnswer> outside = {
+      {{0x3f800001}, {0xffc00000}, nuvStatusDomain},
+      {{0xc0000000}, {0xffc00000}, nuvStatusDomain},
+      {{0x7f800000}, {0xffc00000}, nuvStatusDomain},
+      {{0xff800000}, {0xffc00000}, nuvStatusDomain},
+      {{0xffc00000}, {0xffc00000}},
+      {{0x7fffe000}, {0x7fffe000}},
+  };
+  ExpectAnswers({"nuvsAsin_32f_A21", "nuvsAsin_32f_A24", "nuvsAsin_32f_A11"}, outside);
+  ExpectAnswers({"nuvsAcos_32f_A21", "nuvsAcos_32f_A24", "nuvsAcos_32f_A11"}, outside);
+  ExpectAnswers("nuvsAsin_32f_A21", {{{0xff812345}, {0xffc12345}}});
+  ExpectAnswers("nuvsAsin_32f_A24", {{{0xff812345}, {0xffc12000}}});
+  ExpectAnswers("nuvsAcos_32f_A24", {{{0xff812345}, {0xffc12345}}});
+
+  const std::vector<KnownAnswer> outside64 = {
+      {{0x3ff0000000000001}, {0xfff8000000000000}, nuvStatusDomain},
+      {{0xbff0000000000001}, {0xfff8000000000000}, nuvStatusDomain},
+      {{kInfinity}, {0xfff8000000000000}, nuvStatusDomain},
+      {{kMinusInfinity}, {0xfff8000000000000}, nuvStatusDomain},
+  };
+  ExpectAnswers({"nuvsAsin_64f_A50", "nuvsAsin_64f_A53", "nuvsAsin_64f_A26"}, outside64);
+  ExpectAnswers({"nuvsAsin_64f_A50", "nuvsAsin_64f_A53", "nuvsAsin_64f_A26"},
+                {{{0x7ff0000000000001}, {0x7ff8000000000001}}});
+  ExpectAnswers({"nuvsAcos_64f_A50", "nuvsAcos_64f_A53", "nuvsAcos_64f_A26"}, outside64);
+  ExpectAnswers(
+      {"nuvsAcos_64f_A50", "nuvsAcos_64f_A53", "nuvsAcos_64f_A26"},
+      {{{0x7ff0000000000001}, {0xfff8000000000001}}, {{0xfff4000000000000}, {0x7ffc000000000000}}});
+}
+
+TEST(AsinAcos, ReachTheEndsOfTheirDomain) {
+  ExpectAnswers({"nuvsAsin_32f_A21", "nuvsAsin_32f_A24", "nuvsAsin_32f_A11"},
+                {{{0x80000000}, {0x80000000}}, {{1}, {1}}, {{0xbf800000}, {0xbfc90fdb}}});
+  ExpectAnswers({"nuvsAcos_32f_A21", "nuvsAcos_32f_A24", "nuvsAcos_32f_A11"},
+                {{{0x80000001}, {0x3fc90fdb}}, {{0x3f800000}, {0}}, {{0xbf800000}, {0x40490fdb}}});
+  ExpectAnswers(
+      {"nuvsAsin_64f_A50", "nuvsAsin_64f_A53", "nuvsAsin_64f_A26"},
+      {{{kMinusZero}, {kMinusZero}}, {{kLeast}, {kLeast}}, {{kMinusOne}, {kMinusHalfPi}}});
+  ExpectAnswers({"nuvsAcos_64f_A50", "nuvsAcos_64f_A53", "nuvsAcos_64f_A26"},
+                {{{kMinusZero}, {kHalfPi}}, {{kOne}, {kZero}}, {{kMinusOne}, {kPi}}});
+}
+
+// On both sides of 1/2, where the method changes, and beyond it only where each estimate of a root
+// leads to the same result.
+TEST(AsinAcos, KeepTheirLastBits) {
+  ExpectAnswers(
+      "nuvsAsin_32f_A21",
+      {{{0x3e800000}, {0x3e815f4e}}, {{0x3effffff}, {0x3f060a91}}, {{0x3f000000}, {0x3f060a92}}});
+  ExpectAnswers(
+      "nuvsAsin_32f_A24",
+      {{{0xbf000000}, {0xbf060a92}}, {{0x3f400000}, {0x3f591a99}}, {{0x3f7fffff}, {0x3fc9048a}}});
+  ExpectAnswers("nuvsAcos_32f_A21", {{{0x3e800000}, {0x3fa8b808}},
+                                     {{0xbe800000}, {0x3fe967ae}},
+                                     {{0xbeffffff}, {0x40060a92}},
+                                     {{0x3f000000}, {0x3f860a92}}});
+  ExpectAnswers("nuvsAcos_32f_A24", {{{0x328885a3}, {0x3fc90fda}},
+                                     {{0xb3ddde97}, {0x3fc90fdc}},
+                                     {{0xbf400000}, {0x401ace94}},
+                                     {{0x3f7fffff}, {0x39b504f3}}});
+  ExpectAnswers("nuvsAcos_32f_A11", {{{0x3e800000}, {0x3fa8b84a}}, {{0x3effffff}, {0x3f860b18}}});
+  ExpectAnswers("nuvsAcos_64f_A50", {{{0x3fd0000000000000}, {0x3ff51700e0c14b25}},
+                                     {{0xbfd0000000000000}, {0x3ffd2cf5c7c70f0b}},
+                                     {{0x3fe0000000000000}, {0x3ff0c152382d7365}},
+                                     {{0x3fefffffffffffff}, {0x3e50000000000000}}});
+  ExpectAnswers("nuvsAcos_64f_A53", {{{0xbc90000000000000}, {0x3ff921fb54442d19}},
+                                     {{0xbfd0000000000000}, {0x3ffd2cf5c7c70f0c}},
+                                     {{0x3fdfffffffffffff}, {0x3ff0c152382d7366}},
+                                     {{0xbfe0000000000000}, {0x4000c152382d7366}}});
+  ExpectAnswers("nuvsAcos_64f_A26", {{{0x3fd0000000000000}, {0x3ff51700e0c328b0}},
+                                     {{0xbfdfffffffffffff}, {0x4000c15238247dda}}});
+}
+
+TEST(AsinAcos, TakeSingleNumbers) {
+  const auto asin = [](float x) {
+    float y = 0;
+    EXPECT_EQ(AsinSpecial32f(x, y), nuvStatusOk) << x;
+    return y;
+  };
+  EXPECT_EQ(asin(-0x1p-53f), -0x1p-53f);
+  EXPECT_EQ(asin(0x1.fffffep-2f), 0.52359873f);
+  EXPECT_EQ(asin(0.50048828125f), 0.5241627f);
+  EXPECT_EQ(asin(0.75f), 0.8480621f);
+  EXPECT_EQ(asin(-1), -1.5707964f);
+  float y = 0;
+  EXPECT_EQ(AsinSpecial32f(0x1.000002p0f, y), nuvStatusDomain);
+  EXPECT_NE(y, y);
 }
 
 }  // namespace
