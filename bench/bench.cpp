@@ -1,16 +1,23 @@
-// Times every exported function, and in the same run the plain loop over the C library's function.
+// Times the exported functions, and beside them the plain loop over the C library's function.
 //
-//   nuvaq_bench                                      everything
-//   nuvaq_bench --benchmark_filter=Cos_32f_.*/1000$
+//   nuvaq_bench                   everything, in a few minutes
+//   nuvaq_bench Cos_32f           the functions whose names this regular expression matches
+//   nuvaq_bench Cos_32f 1000000   the same with a million elements a call, not a thousand
 //
-// `ns` is the function's time for an element, `plain` that of the plain loop, `faster` their ratio.
-// Operands lie within +-100. "copy" copies as many elements: what reading and writing them costs.
-#include <benchmark/benchmark.h>
+// For each function a line on ordinary operands, and one for each set of others that people have:
+// nanoseconds and processor cycles an element, in brackets the cost that the catalogue states, and
+// the plain loop's cycles, with an exclamation mark where it is the faster one.
+#include <x86intrin.h>
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
 #include <cstring>
+#include <limits>
 #include <random>
+#include <regex>
 #include <string>
 #include <vector>
 
@@ -21,78 +28,182 @@
 namespace nuvaq {
 namespace {
 
-std::vector<char> Operands(const AnyFunction& function, int n, unsigned seed) {
-  std::mt19937 random(seed);
-  std::uniform_real_distribution<float> within(-100, 100);
-  std::vector<char> operands;
-  const auto append = [&](auto x) {
-    const char* const bytes = reinterpret_cast<const char*>(&x);
-    operands.insert(operands.end(), bytes, bytes + sizeof x);
-  };
-  for (size_t i = 0; i < n * function.SourceParts(); ++i) {
-    if (function.IsBinary32()) {
-      append(within(random));
-    } else {
-      append(static_cast<double>(within(random)));
-    }
+// ---- Operands ----
+
+struct Random {
+  std::mt19937_64 bits{1};
+  bool OneIn(int n) { return bits() % n == 0; }
+  double Between(double low, double high) {
+    return std::uniform_real_distribution<double>(low, high)(bits);
   }
-  return operands;
+  // 2^low to 2^high, either sign.
+  double Magnitude(double low, double high) {
+    return std::copysign(std::exp2(Between(low, high)), OneIn(2) ? -1.0 : 1.0);
+  }
+};
+
+// An ordinary operand, which a set makes a harder one. Reals have no `im`.
+struct Operand {
+  double re;
+  double im;
+  int max_exponent;
+  double& AnyPart(bool complex, Random& random) { return complex && random.OneIn(2) ? im : re; }
+};
+struct OperandSet {
+  const char* name;
+  bool complex_only;
+  void (*change)(Operand& z, bool complex, Random& random);
+};
+constexpr OperandSet kSets[] = {
+    {"ordinary", false, [](Operand&, bool, Random&) {}},
+    {"large", false,
+     [](Operand& z, bool, Random& random) {
+       z.re = random.Magnitude(10, z.max_exponent);
+       z.im = random.Magnitude(10, z.max_exponent);
+     }},
+    {"small and subnormal", false,
+     [](Operand& z, bool, Random& random) {
+       z.re = random.Magnitude(-z.max_exponent - 10, -10);
+       z.im = random.Magnitude(-z.max_exponent - 10, -10);
+     }},
+    {"a zero in ten", false,
+     [](Operand& z, bool complex, Random& random) {
+       if (random.OneIn(10)) z.AnyPart(complex, random) = 0;
+     }},
+    {"an infinity or NaN in ten", false,
+     [](Operand& z, bool complex, Random& random) {
+       if (random.OneIn(10)) z.AnyPart(complex, random) = random.OneIn(2) ? INFINITY : NAN;
+     }},
+    {"on the axes", true,
+     [](Operand& z, bool, Random& random) {
+       z.AnyPart(true, random) = random.OneIn(2) ? 0.0 : -0.0;
+     }},
+    {"near the axes", true,
+     [](Operand& z, bool, Random& random) {
+       z.AnyPart(true, random) = random.Magnitude(-80, -20);
+     }},
+};
+
+template <class Real>
+void Fill(std::vector<char>& array, size_t count, bool complex, const Domain& domain,
+          const OperandSet& set, Random& random) {
+  Real* part = reinterpret_cast<Real*>(array.data());
+  for (size_t i = 0; i < count; ++i) {
+    Operand z = {random.Between(domain.low, domain.high), random.Between(domain.low, domain.high),
+                 std::numeric_limits<Real>::max_exponent};
+    set.change(z, complex, random);
+    if (domain.low >= 0 && !complex) z.re = std::abs(z.re);
+    *part++ = static_cast<Real>(z.re);
+    if (complex) *part++ = static_cast<Real>(z.im);
+  }
 }
 
-double Seconds(const auto& run) {
-  const auto start = std::chrono::steady_clock::now();
-  run();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+// ---- Time ----
+
+uint64_t Ticks() {
+  unsigned core;
+  _mm_lfence();
+  const uint64_t ticks = __rdtscp(&core);
+  _mm_lfence();
+  return ticks;
 }
 
-void Time(benchmark::State& state, const AnyFunction& function) {
-  const int n = static_cast<int>(state.range(0));
-  // Each call gets other elements. With the same thousand again and again the processor learns
-  // every branch of a plain loop by heart, which no real data lets it do.
-  const int calls = std::max(1, 200000 / n);
-  const std::vector<char> a = Operands(function, n * calls, 1),
-                          b = Operands(function, n * calls, 2);
+// The counter ticks steadily; the processor's own pace changes. A chain of multiplications tells
+// it: each takes three cycles.
+double CyclesPerTick() {
+  constexpr int kMultiplications = 20000;
+  uint64_t least = UINT64_MAX;
+  for (int repeat = 0; repeat < 5; ++repeat) {
+    uint64_t x = 3;
+    const uint64_t start = Ticks();
+    for (int i = 0; i < kMultiplications; ++i) asm volatile("imul %0, %0" : "+r"(x));
+    least = std::min(least, Ticks() - start);
+  }
+  return 3.0 * kMultiplications / static_cast<double>(least);
+}
+
+double NanosecondsPerTick() {
+  using Clock = std::chrono::steady_clock;
+  const auto start = Clock::now();
+  const uint64_t start_ticks = Ticks();
+  while (Clock::now() - start < std::chrono::milliseconds(20)) {
+  }
+  const std::chrono::duration<double, std::nano> passed = Clock::now() - start;
+  return passed.count() / static_cast<double>(Ticks() - start_ticks);
+}
+
+double Median(std::vector<double>& values) {
+  std::ranges::nth_element(values, values.begin() + values.size() / 2);
+  return values[values.size() / 2];
+}
+
+struct Measured {
+  double library;  // ticks an element
+  double plain;
+};
+
+// Each call gets other elements, copied to where the last ones were: they are in the cache if they
+// fit there. With the same ones again the processor would know every branch of a plain loop.
+template <class Real>
+Measured Measure(const AnyFunction& function, const Reference& reference, const OperandSet& set,
+                 int n) {
+  const int calls = std::max(1, 1000 / n), count = n * calls;
+  const int rounds = std::clamp(100000 / count, 4, 100);
+  const bool complex = function.SourceParts() == 2;
+  const Domain& x = reference.traits.x;
+  const size_t stride = n * function.SourceBytes(), bytes = calls * stride;
+  std::vector<char> all_a(rounds * bytes), all_b(rounds * bytes), a(bytes), b(bytes);
   std::vector<char> d(n * function.ResultBytes()), e(d.size());
-  int call = 0;
-  const auto run = [&](const auto& loop) {
-    const size_t start = call * n * function.SourceBytes();
-    loop(&a[start], &b[start], d.data(), e.data(), n);
-    benchmark::ClobberMemory();
-    call = (call + 1) % calls;
-  };
+  Random random;
+  Fill<Real>(all_a, rounds * count, complex, x, set, random);
+  Fill<Real>(all_b, rounds * count, complex, reference.traits.y.value_or(x), set, random);
 
-  const double seconds = Seconds([&] {
-    for (auto _ : state) run(function);
-  });
-  const double ns = 1e9 * seconds / (static_cast<double>(state.iterations()) * n);
-  state.counters["ns"] = ns;
-
-  const Reference* const reference = FindReference(function);
-  if (reference == nullptr) return;
-  const Reference::Loop& loop = function.IsBinary32() ? reference->loop32 : reference->loop64;
-  const auto plain = [&](const void* a, const void* b, void* d, void* e, int n) {
-    loop(a, b, function.HasScalar(), d, e, n);
+  const auto median_time = [&](const auto& call) {
+    std::vector<double> ticks;
+    for (int round = 0; round < rounds; ++round) {
+      std::copy_n(&all_a[round * bytes], bytes, a.begin());
+      std::copy_n(&all_b[round * bytes], bytes, b.begin());
+      const uint64_t start = Ticks(), end_of_nothing = Ticks();
+      for (int i = 0; i < calls; ++i) call(&a[i * stride], &b[i * stride]);
+      const uint64_t end = Ticks();
+      ticks.push_back(static_cast<double>(end - end_of_nothing) -
+                      static_cast<double>(end_of_nothing - start));
+    }
+    return Median(ticks) / count;
   };
-  const int plain_calls = 1 + 2000000 / n;
-  const double plain_seconds = Seconds([&] {
-    for (int i = 0; i < plain_calls; ++i) run(plain);
-  });
-  const double plain_ns = 1e9 * plain_seconds / (static_cast<double>(plain_calls) * n);
-  state.counters["plain"] = plain_ns;
-  state.counters["faster"] = plain_ns / ns;
+  const Reference::Loop& loop = sizeof(Real) == 4 ? reference.loop32 : reference.loop64;
+  return {median_time([&](const char* a, const char* b) { function(a, b, d.data(), e.data(), n); }),
+          median_time([&](const char* a, const char* b) {
+            loop(a, b, function.HasScalar(), d.data(), e.data(), n);
+          })};
 }
 
-void Copy(benchmark::State& state, int64_t element_bytes) {
-  const int64_t n = state.range(0);
-  const std::vector<char> from(n * element_bytes, 1);
-  std::vector<char> to(from.size());
-  const double seconds = Seconds([&] {
-    for (auto _ : state) {
-      std::memcpy(to.data(), from.data(), from.size());
-      benchmark::ClobberMemory();
-    }
-  });
-  state.counters["ns"] = 1e9 * seconds / static_cast<double>(state.iterations() * n);
+float StatedCost(const ExportedFunction& function) {
+  constexpr float kCosts[][3] = {
+#define NUVAQ_RECORD(function, type, shape, names, medium, high, low, ...) {__VA_ARGS__},
+#include "frame/catalogue.def"
+#undef NUVAQ_RECORD
+  };
+  return kCosts[function.record][function.slot];
+}
+
+void Print(const AnyFunction& function, int n) {
+  const Reference* const reference = FindReference(function);
+  if (reference == nullptr) return;  // the accuracy tests complain
+  static const double ns_per_tick = NanosecondsPerTick();
+  std::printf("%s\n", function.Name());
+  for (const OperandSet& set : kSets) {
+    if (set.complex_only && function.SourceParts() == 1) continue;
+    const Measured ticks = function.IsBinary32() ? Measure<float>(function, *reference, set, n)
+                                                 : Measure<double>(function, *reference, set, n);
+    const double cycles_per_tick = CyclesPerTick();
+    char stated[16] = "";
+    if (&set == kSets) std::snprintf(stated, sizeof stated, "(%g)", StatedCost(function.Info()));
+    std::printf("  %-26s %8.2f ns %8.2f cycles %-9s C %8.2f%s\n", set.name,
+                ticks.library * ns_per_tick, ticks.library * cycles_per_tick, stated,
+                ticks.plain * cycles_per_tick, ticks.plain < 0.95 * ticks.library ? " !" : "");
+    std::fflush(stdout);
+  }
 }
 
 }  // namespace
@@ -100,19 +211,14 @@ void Copy(benchmark::State& state, int64_t element_bytes) {
 
 int main(int argc, char** argv) {
   if (!nuvaq::ProcessorSuffices()) return 1;
+  const std::regex names(argc > 1 ? argv[1] : "");
+  const int n = argc > 2 ? std::atoi(argv[2]) : 1000;
+  if (n <= 0 || argc > 3) {
+    std::fputs("usage: nuvaq_bench [EXPRESSION [ELEMENTS]]\n", stderr);
+    return 1;
+  }
   for (const nuvaq::AnyFunction& function : nuvaq::LinkedFunctions()) {
-    benchmark::RegisterBenchmark(function.Name(), nuvaq::Time, function)
-        ->Arg(1)
-        ->Arg(100)
-        ->Arg(1000)
-        ->Arg(1000000);
+    if (std::regex_search(function.Name(), names)) nuvaq::Print(function, n);
   }
-  for (const int64_t bytes : {4, 8, 16}) {
-    const std::string name = "copy_" + std::to_string(bytes) + "_bytes";
-    benchmark::RegisterBenchmark(name.c_str(), nuvaq::Copy, bytes)->Arg(1000)->Arg(1000000);
-  }
-  benchmark::Initialize(&argc, argv);
-  if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;
-  benchmark::RunSpecifiedBenchmarks();
   return 0;
 }
