@@ -10,6 +10,8 @@
 namespace nuvaq {
 namespace {
 
+// Result / factor for u = min(v, 2 - v). The relative error is below 2^-22 in the medium tables,
+// 2^-12 in the low ones and 2^-28 in the high ones.
 constexpr uint32_t kErfcInvMediumRows[][6] = {
 #include "erfcinv/erfcinv_medium32.inc"
 };

@@ -21,6 +21,7 @@ struct ErfcInv64f : ErfcInvDomain {
   }
   static NUVAQ_INLINE F64x8Pair Tail(F64x8Pair erfcinv) { return erfcinv; }
 
+  // Cubics for result / factor, but for 2^-27 of it.
   static constexpr uint64_t kFirstPiece = 0x3ca0;  // the leading bits of 2^-53
   static constexpr double kLow[849][4] = {
 #include "erfcinv/erfcinv_low64.inc"

@@ -26,11 +26,13 @@ struct ErfInvByPieces32f {
   }
 };
 
+// erfinv(x) / x, but for 2^-22 of it.
 constexpr uint32_t kErfInvMediumRows[][6] = {
 #include "erfcinv/erfinv_medium32.inc"
 };
 constexpr Pieces32<1, 6> kErfInvMedium32(kErfInvMediumRows);
 
+// But for 2^-12 of it.
 constexpr uint32_t kErfInvLowRows[][4] = {
 #include "erfcinv/erfinv_low32.inc"
 };

@@ -8,7 +8,7 @@
 namespace nuvaq {
 
 // erfcinv(y) and exp(erfcinv(y)^2) at y = 2^-53 and on to 1/2, 128 knots a binade, and then at
-// 1 - z for the same z from 1/2 back to 2^-53. How a row holds them tells Knots64.
+// 1 - z for the same z from 1/2 back to 2^-53. Knots64 reads the rows.
 inline constexpr uint64_t kErfcInvKnots64f[13313][2] = {
 #include "erfcinv/knots.inc"
 };

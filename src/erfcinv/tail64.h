@@ -1,4 +1,5 @@
-// The inverse complementary error function near 0, for results in binary64.
+// The inverse complementary error function near 0, for results in binary64. Products are rounded
+// before they are added, but for those that are exact.
 #ifndef NUVAQ_ERFCINV_TAIL64_H_
 #define NUVAQ_ERFCINV_TAIL64_H_
 
