@@ -416,6 +416,9 @@ NUVAQ_API NuvStatus nuvsLog1p_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n)
 NUVAQ_API NuvStatus nuvsLog1p_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 /* ln z = ln |z| + i arg z, the imaginary part in [-pi, pi]. */
+NUVAQ_API NuvStatus nuvsLn_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLn_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsLn_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsLn_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsLn_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsLn_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);

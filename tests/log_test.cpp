@@ -191,6 +191,58 @@ TEST(Logarithm64f, LimitsOfTheMethods) {
                                       {{0xbf80000000000000}, {0xbf80101575741bd3}}});
 }
 
+TEST(Ln32fc, PartsOfEverySizeAndKind) {
+  constexpr uint64_t kOne = 0x3f800000, kMinus = 0x80000000, kPi = 0x40490fdb;
+  constexpr uint64_t kInfinity = 0x7f800000, kNan = 0x7fc00001, kOtherNan = 0xffc00002;
+  ExpectAnswers({"nuvsLn_32fc_A24", "nuvsLn_32fc_A21", "nuvsLn_32fc_A11"},
+                {
+                    {{0, 0}, {kInfinity | kMinus, 0}},
+                    {{kMinus, kMinus}, {kInfinity | kMinus, kPi | kMinus}},
+                    {{kOne, 0}, {0, 0}},
+                    {{kOne | kMinus, kMinus}, {0, kPi | kMinus}},
+                    {{kOne, 0x00800000}, {0, 0x00800000}},
+                    {{0x00000001, 0}, {0xc2ce8ed0, 0}},
+                    {{0x7d000000, 0}, {0x42aa83a3, 0}},
+                    {{0x7f7fffff, 0x7f7fffff}, {0x42b2238a, 0x3f490fdb}},
+                    {{0x3f7c0000, 0}, {0xbc8102b3, 0}},
+                    {{0x3f7e0000, 0x00080000}, {0xbc0080ac, 0x00081020}},
+                    {{kInfinity, kOne | kMinus}, {kInfinity, kMinus}},
+                    {{kInfinity | kMinus, kInfinity}, {kInfinity, 0x4016cbe4}},
+                    {{kOne, kInfinity}, {kInfinity, 0x3fc90fdb}},
+                    {{kNan, kInfinity}, {kInfinity, kNan}},
+                    {{0x7f800001, kOne}, {kNan, kNan}},
+                    {{kNan, kOtherNan}, {kOtherNan, kNan}},
+                });
+}
+
+TEST(Ln32fc, LimitsOfTheMethods) {
+  constexpr uint64_t kLeast = 0x01000000, kThree = 0x40400000, kFour = 0x40800000;
+  constexpr uint64_t kOne = 0x3f800000, kMinus = 0x80000000;
+  ExpectAnswers("nuvsLn_32fc_A24", {
+                                       {{kOne, 0x1c800000}, {0x00000100, 0x1c800000}},
+                                       {{kOne, kOne}, {0x3eb17218, 0x3f490fdb}},
+                                       {{kLeast, kLeast}, {0xc2ac97f9, 0x3f490fdb}},
+                                       {{kThree, kFour}, {0x3fce0210, 0x3f6d6338}},
+                                       {{0x3f19999a, 0x3f4ccccd}, {0x32cccccc, 0x3f6d6338}},
+                                       // On the border of two intervals of the arc tangent.
+                                       {{kOne, 0x3ec00000}, {0x3d86bbf4, 0x3eb7b0ca}},
+                                   });
+  ExpectAnswers("nuvsLn_32fc_A21",
+                {
+                    {{kOne, 0x1c800000}, {0x00000100, 0x1c800000}},
+                    {{kOne, kOne}, {0x3eb17218, 0x3f490fdc}},
+                    {{kLeast, kLeast}, {0xc2ac97f9, 0x3f490fdc}},
+                    {{kThree | kMinus, kFour | kMinus}, {0x3fce0210, 0xc00db70d}},
+                    {{0x3f19999a, 0x3f4ccccd}, {0x32cccccd, 0x3f6d6338}},
+                });
+  ExpectAnswers("nuvsLn_32fc_A11", {
+                                       {{kOne, kOne}, {0x3eb17218, 0x3f490a78}},
+                                       {{kLeast, kLeast}, {0xc2ac97f9, 0x3f490a78}},
+                                       {{kOne, kFour}, {0x3fb55360, 0x3fa9b37f}},
+                                       {{kFour | kMinus, kOne}, {0x3fb55360, 0x403961ad}},
+                                   });
+}
+
 // Elements beyond the fast methods: all accuracies give the same.
 TEST(Ln64fc, PartsOfEverySizeAndKind) {
   constexpr uint64_t kOne = 0x3ff0000000000000, kMinus = 0x8000000000000000;

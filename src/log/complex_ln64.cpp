@@ -7,8 +7,11 @@
 #include "frame/kernel.h"
 #include "invtrig/atan2_64.h"
 #include "invtrig/atan2_special.h"
+#include "log/complex_special.h"
+#include "log/ln_reciprocals64.h"
 #include "numbers/exact_sum.h"
 #include "numbers/ln_table64.h"
+#include "numbers/quotient.h"
 #include "numbers/table_rows.h"
 
 namespace nuvaq {
@@ -44,26 +47,15 @@ NUVAQ_INLINE WithError<F64x8> SumOfSquares(Magnitudes z) {
   return {total.value, squares.error + (sum.error + total.error)};
 }
 
-// Rows {r, -ln r in two parts} of short reciprocals r = 1 / (1 + k/64). Their heads and that of ln
-// 2 are multiples of 2^-42.
-constexpr double kLnReciprocals64[65][4] = {
-#include "log/ln_reciprocals64.inc"
-};
-constexpr double kLn2Head = kLnReciprocals64[64][1], kLn2Tail = kLnReciprocals64[64][2];
-
-// ln s for a normal number s in two parts, with `tail`(u) = (ln(1 + u) - u) / u^2 for |u| < 2^-6.9.
+// ln s for a normal number s in two parts, with `tail`(u) = (ln(1 + u) - u) / u^2.
 NUVAQ_INLINE F64x8 LnOfTwoParts(WithError<F64x8> s, auto tail) {
-  const F64x8 n = Exponent(s.value), m = Significand(s.value);
+  const F64x8 n = Exponent(s.value);
   const F64x8 scale = AsFloat((uint64_t{2046} << 52) - (Bits(s.value) & kExponentBits64));  // 2^-n
-  const auto [r, ln_head, ln_tail, unused] =
-      TableRows(kLnReciprocals64, Bits(m + (0x1p46 + 1)) & 0x7f);
-
-  // s = 2^n (m_head + m_rest), and the product of m_head and r is exact.
-  const F64x8 m_head = (m + 0x1p21) - 0x1p21;
-  const F64x8 m_rest = Fma(s.error, scale, m - m_head);
-  const F64x8 u_head = Fms(m_head, r, 1.0), u = Fma(m_rest, r, u_head);
-  const F64x8 low = Fma(tail(u), u * u, Fma(m_rest, r, Fma(n, kLn2Tail, ln_tail)));
-  return (Fma(n, kLn2Head, ln_head) + u_head) + low;
+  const ReducedSignificand64 m(Significand(s.value));
+  const F64x8 m_rest = Fma(s.error, scale, m.rest);
+  const F64x8 u = Fma(m_rest, m.r, m.u_head);
+  const F64x8 low = Fma(tail(u), u * u, Fma(m_rest, m.r, Fma(n, m.kLn2Tail, m.ln_tail)));
+  return (Fma(n, m.kLn2Head, m.ln_head) + m.u_head) + low;
 }
 
 // x^2 as a sum of terms of 53 bits, each far below the one before.
@@ -100,10 +92,7 @@ NUVAQ_INLINE F64x8 Log1pOfTwoParts(WithError<F64x8> w, auto tail) {
 
 struct HighAccuracy {
   static NUVAQ_INLINE F64x8 LnOfNorm(Magnitudes z) {
-    return LnOfTwoParts(SumOfSquares(z), [](F64x8 u) {
-      return Horner(u, -0x1.000b405a2836dp-3, 0x1.249c02481059dp-3, -0x1.555555228b38fp-3,
-                    0x1.9999997b36c81p-3, -0x1.0000000000262p-2, 0x1.5555555555613p-2, -0x1p-1);
-    });
+    return LnOfTwoParts(SumOfSquares(z), ReducedSignificand64::Tail);
   }
   static NUVAQ_INLINE F64x8 Tail(F64x8 w) {
     return Horner(w, 0x1.7820e9766e2bp-4, -0x1.9d5cf64c0cd03p-4, 0x1.c71826ba0ddf7p-4,
@@ -133,11 +122,7 @@ struct MediumAccuracy {
   static NUVAQ_INLINE F64x8 Angle(F64x8 y, F64x8 x) {
     const F64x8 ay = Abs(y), ax = Abs(x);
     const auto [numerator, denominator, base] = FoldQuotient(ay, ax, ay < ax);
-    const F64x8 estimate = ReciprocalEstimate(denominator);
-    const F64x8 t = numerator * estimate;
-    const F64x8 refined =
-        Fma(Fnma(t, denominator, numerator), RefinedReciprocal64f(denominator, estimate), t);
-    return InQuadrant(AtanMedium64f(refined) + base, y, x);
+    return InQuadrant(AtanMedium64f(QuotientInRange(numerator, denominator)) + base, y, x);
   }
 };
 
@@ -216,34 +201,23 @@ NUVAQ_INLINE F64x8 VectorLnOfModulus(Magnitudes z, Lanes8& rest) {
   return Round(ln, Fma(Abs(ln.high), factor, constant), rest);
 }
 
-// ln |z| where a part is infinite or a NaN, or both are zero. Of two NaNs it keeps the imaginary
-// part.
-NUVAQ_INLINE F64x8 LnOfSpecialModulus(C64x8 z) {
-  const Lanes8 infinite = IsInfinite(z.re) | IsInfinite(z.im), nan = Unordered(z.re, z.im);
-  const F64x8 nan_part = Select(Unordered(z.im, z.im), z.im, z.re);
-  return Select(infinite, __builtin_inf(), Select(nan, nan_part + nan_part, -__builtin_inf()));
-}
-
 // The lanes `rest`, of every size and kind.
 C64x8 VectorLnSpecial(C64x8 z, Lanes8& rest) {
-  const Magnitudes magnitudes(z);
-  const Lanes8 special = NotFinite(z.re) | NotFinite(z.im) | (magnitudes.larger == 0.0);
+  const Lanes8 special = IsSpecialForLn(z);
+  const F64x8 im = Atan2Special64f(OrdinateOf(z), z.re, rest);
   F64x8 re = LnOfSpecialModulus(z);
-  // Of two NaNs the angle keeps the real part.
-  const F64x8 im = Atan2Special64f(Select(Unordered(z.re, z.re), z.re, z.im), z.re, rest);
   rest &= ~special;
   if (rest != 0) {
     Lanes8 left = 0;
-    re = Select(special, re, VectorLnOfModulus(magnitudes, left));
+    re = Select(special, re, VectorLnOfModulus(Magnitudes(z), left));
     rest &= left;
   }
   return {re, im};
 }
 
-// Elements with a part below 2^-500 or from 2^500 on, or no number at all.
+// The lanes in which the square of a part could leave the range.
 NUVAQ_INLINE Lanes8 BeyondSquares(C64x8 z) {
-  const U64x8 least = Bits(F64x8(0x1p-500)), range = Bits(F64x8(0x1p500)) - least;
-  return ~(Max(Bits(Abs(z.re)) - least, Bits(Abs(z.im)) - least) < range);
+  return OutsideRange<F64x8>(Abs(z.re), Abs(z.im), 0x1p-500, 0x1p500);
 }
 
 template <class Accuracy>

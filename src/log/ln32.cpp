@@ -39,8 +39,8 @@ struct LnHigh32f {
     rest = NotPositiveNormal(r);
     const F32x16 n = Exponent(r);
     const U32x16 entry = Bits(r) >> 19;
-    return Sum(Fms(x, r, 1.0f), Fnma(n, kLn2Head32, Lookup(entry, _mm512_load_ps(kLnTable32.head))),
-               Fnma(n, kLn2Tail32, Lookup(entry, _mm512_load_ps(kLnTable32.tail))));
+    return Sum(Fms(x, r, 1.0f), Fnma(n, kLn2Head32, Lookup(entry, kLnAboveOne32.head)),
+               Fnma(n, kLn2Tail32, Lookup(entry, kLnAboveOne32.tail)));
   }
 
   // The reciprocals of very large and of subnormal numbers are out of range; here only that of the
@@ -50,11 +50,8 @@ struct LnHigh32f {
     const F32x16 r = RoundToFraction<kToNearestEven, 4>(ReciprocalEstimate(m));
     const F32x16 n = Exponent(x) - Exponent(r);
     const U32x16 entry = Bits(r) >> 18;
-    const auto lookup = [&](const float* table) {
-      return Lookup(entry, _mm512_load_ps(table + 16), _mm512_load_ps(table + 32));
-    };
-    const F32x16 y = Sum(Fms(m, r, 1.0f), Fma(n, kLn2Head32, lookup(kLnTable32.head)),
-                         Fma(n, kLn2Tail32, lookup(kLnTable32.tail)));
+    const F32x16 y = Sum(Fms(m, r, 1.0f), Fma(n, kLn2Head32, Lookup(entry, kLnBelowOne32.head)),
+                         Fma(n, kLn2Tail32, Lookup(entry, kLnBelowOne32.tail)));
     return Select(ZeroNegativeOrInfinite(x), LogOfSpecial(x, rest, warnings), y);
   }
 

@@ -32,7 +32,7 @@ struct Log10Low32f : LogOfPositive {
 
 struct Log10High32f : LogOfPositive {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
-    constexpr float kOf2Head = kLog10Table32.head[0], kOf2Tail = kLog10Table32.tail[0];
+    constexpr float kOf2Head = kLog10BelowOne32.head[0], kOf2Tail = kLog10BelowOne32.tail[0];
     constexpr float kLog10EHead = 0x1.bcb7b2p-2f, kLog10ETail = -0x1.71ba8p-27f;
 
     rest = ZeroNegativeOrInfinite(x);
@@ -42,11 +42,8 @@ struct Log10High32f : LogOfPositive {
     const F32x16 u = Fms(m, r, 1.0f);
     const F32x16 n = Exponent(x) - Exponent(r);
     const U32x16 entry = Bits(r) >> 18;
-    const auto lookup = [&](const float* table) {
-      return Lookup(entry, _mm512_load_ps(table), _mm512_load_ps(table + 16));
-    };
-    const F32x16 head = Fma(n, kOf2Head, lookup(kLog10Table32.head));  // exact
-    const F32x16 tail = Fma(n, kOf2Tail, lookup(kLog10Table32.tail));
+    const F32x16 head = Fma(n, kOf2Head, Lookup(entry, kLog10BelowOne32.head));  // exact
+    const F32x16 tail = Fma(n, kOf2Tail, Lookup(entry, kLog10BelowOne32.tail));
 
     // (log10(1 + u) - kLog10EHead u) / u, its lower terms first
     const F32x16 upper = Fma(u, -0x1.bcd3b6p-4f, 0x1.2885acp-3f);

@@ -81,11 +81,8 @@ struct Log1pHigh32f : Log1pOfPositive {
     const auto [u, u_tail] = OrderedSum(Fms(r, m, 1.0f), r * TimesPowerOfTwo(y.lost, -exponent));
 
     const U32x16 entry = Bits(r) >> 18;
-    const auto lookup = [&](const float* table) {
-      return Lookup(entry, _mm512_load_ps(table + 16), _mm512_load_ps(table + 32));
-    };
-    const F32x16 head = Fma(n, kLn2Head32, lookup(kLnTable32.head));  // exact
-    const F32x16 tail = Fma(n, kLn2Tail32, lookup(kLnTable32.tail) + u_tail);
+    const F32x16 head = Fma(n, kLn2Head32, Lookup(entry, kLnBelowOne32.head));  // exact
+    const F32x16 tail = Fma(n, kLn2Tail32, Lookup(entry, kLnBelowOne32.tail) + u_tail);
     const F32x16 p = Horner(u, -0x1.00102p-2f, 0x1.55623cp-2f, -0x1p-1f);
     const auto sum = OrderedSum(head, u);
     return WithSignOf(x, sum.value + (Fma(u * u, p, tail) + sum.error));

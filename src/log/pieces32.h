@@ -3,6 +3,7 @@
 #ifndef NUVAQ_LOG_PIECES32_H_
 #define NUVAQ_LOG_PIECES32_H_
 
+#include <bit>
 #include <cstdint>
 #include <iterator>
 
@@ -14,11 +15,12 @@ namespace nuvaq {
 // 1 to 3/2 in steps of 1/16, then from 3/4 to 1 in steps of 1/32.
 template <int kCount>
 struct LogPieces32 {
-  alignas(64) uint32_t column[kCount][16] = {};
+  alignas(64) float column[kCount][16] = {};
 
   explicit constexpr LogPieces32(const uint32_t (&rows)[16][kCount]) {
     for (int i = 0; i < kCount; ++i) {
-      for (int piece = 0; piece < 16; ++piece) column[i][piece] = rows[piece][i];
+      for (int piece = 0; piece < 16; ++piece)
+        column[i][piece] = std::bit_cast<float>(rows[piece][i]);
     }
   }
 };
@@ -31,12 +33,9 @@ NUVAQ_INLINE F32x16 LogByPieces(F32x16 x, float log2) {
   const F32x16 t = m - 1.0f;
 
   const U32x16 piece = Bits(m) >> 19;
-  const auto coefficient = [&](int i) {
-    return AsFloat(Lookup(piece, U32x16(_mm512_load_si512(kPieces.column[i]))));
-  };
   constexpr int kCount = std::size(kPieces.column);
-  F32x16 p = coefficient(kCount - 1);
-  for (int i = kCount - 2; i >= 0; --i) p = Fma(t, p, coefficient(i));
+  F32x16 p = Lookup(piece, kPieces.column[kCount - 1]);
+  for (int i = kCount - 2; i >= 0; --i) p = Fma(t, p, Lookup(piece, kPieces.column[i]));
   return Fma(t, p, n * log2);
 }
 

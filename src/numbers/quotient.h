@@ -7,22 +7,25 @@
 
 namespace nuvaq {
 
-// n / d for numbers of any size, d positive.
-NUVAQ_INLINE F32x16 Quotient(F32x16 n, F32x16 d) {
-  const F32x16 exponent = Exponent(n) - Exponent(d);
-  n = SignedSignificand(n), d = Significand(d);
+// n / d for numbers whose quotient and remainder stay in range.
+NUVAQ_INLINE F32x16 QuotientInRange(F32x16 n, F32x16 d) {
   const F32x16 inverse = ReciprocalEstimate(d);
   const F32x16 quotient = n * inverse;
-  return TimesPowerOfTwo(Fma(Fnma(quotient, d, n), inverse, quotient), exponent);
+  return Fma(Fnma(quotient, d, n), inverse, quotient);
 }
-NUVAQ_INLINE F64x8 Quotient(F64x8 n, F64x8 d) {
-  const F64x8 exponent = Exponent(n) - Exponent(d);
-  n = SignedSignificand(n), d = Significand(d);
+NUVAQ_INLINE F64x8 QuotientInRange(F64x8 n, F64x8 d) {
   const F64x8 inverse = ReciprocalEstimate(d);
   const F64x8 quotient = n * inverse;
   const F64x8 e = Fnma(inverse, d, 1.0);
   const F64x8 refined = Fma(Fma(e, e, e), inverse, inverse);
-  return TimesPowerOfTwo(Fma(Fnma(quotient, d, n), refined, quotient), exponent);
+  return Fma(Fnma(quotient, d, n), refined, quotient);
+}
+
+// The same for numbers of any size, d positive.
+template <class Vector>
+NUVAQ_INLINE Vector Quotient(Vector n, Vector d) {
+  return TimesPowerOfTwo(QuotientInRange(SignedSignificand(n), Significand(d)),
+                         Exponent(n) - Exponent(d));
 }
 
 }  // namespace nuvaq

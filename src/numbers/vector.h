@@ -485,6 +485,10 @@ NUVAQ_INLINE U32x16 LowWords(U64x8 low, U64x8 high) {
   const __m512i even = _mm512_setr_epi32(0, 2, 4, 6, 8, 10, 12, 14, 16, 18, 20, 22, 24, 26, 28, 30);
   return _mm512_permutex2var_epi32(low.v, even, high.v);
 }
+NUVAQ_INLINE U32x16 HighWords(U64x8 low, U64x8 high) {
+  const __m512i odd = _mm512_setr_epi32(1, 3, 5, 7, 9, 11, 13, 15, 17, 19, 21, 23, 25, 27, 29, 31);
+  return _mm512_permutex2var_epi32(low.v, odd, high.v);
+}
 // As the caller's MXCSR says: its rounding, flush-to-zero and flags. Other lanes than `lanes` get a
 // zero and raise nothing.
 NUVAQ_INLINE F32x16 NarrowAsCaller(F64x16 a, Lanes16 lanes = 0xffff) {

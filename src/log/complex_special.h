@@ -1,0 +1,25 @@
+// Complex logarithms where a part is infinite or a NaN, or both are zero.
+#ifndef NUVAQ_LOG_COMPLEX_SPECIAL_H_
+#define NUVAQ_LOG_COMPLEX_SPECIAL_H_
+
+#include "numbers/vector.h"
+
+namespace nuvaq {
+
+NUVAQ_INLINE auto IsSpecialForLn(auto z) {
+  return NotFinite(z.re) | NotFinite(z.im) | ((z.re == 0.0f) & (z.im == 0.0f));
+}
+
+// ln |z|. Of two NaNs it keeps the imaginary part.
+NUVAQ_INLINE auto LnOfSpecialModulus(auto z) {
+  const auto infinite = IsInfinite(z.re) | IsInfinite(z.im), nan = Unordered(z.re, z.im);
+  const auto part = Select(Unordered(z.im, z.im), z.im, z.re);
+  return Select(infinite, __builtin_inff(), Select(nan, part + part, -__builtin_inff()));
+}
+
+// What arc tangents are to take for the imaginary part: of two NaNs the angle keeps the real one.
+NUVAQ_INLINE auto OrdinateOf(auto z) { return Select(Unordered(z.re, z.re), z.re, z.im); }
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_LOG_COMPLEX_SPECIAL_H_
