@@ -16,8 +16,8 @@ namespace {
 NUVAQ_INLINE F32x16 RsqrtOrZero(F32x16 z) { return Select(z < 0x1p-32f, 0.0f, RsqrtEstimate(z)); }
 NUVAQ_INLINE F64x8 RsqrtOrZero(F64x8 z) { return Select(z < 0x1p-255, 0.0, RsqrtEstimate(z)); }
 
-// A first root with the error e = 4u, for an estimate that is off by u, becomes the root by
-// subtracting its product with e (1/4 - 3/32 e + 5/128 e^2 - ...).
+// The first root s of 4z and e = s^2 / 2z - 2, from an estimate of 1 / sqrt(z). The root itself is
+// s / sqrt(1 + e/2) = s - s e (1/4 - 3/32 e + 5/128 e^2 - ...).
 template <class Vector>
 struct FirstRoot {
   Vector root;
@@ -34,7 +34,7 @@ NUVAQ_INLINE FirstRoot<Vector> EstimateTwiceRootLow(Vector z) {
   return {root, Fms(root, inverse, Vector(2))};
 }
 
-// The root as a difference.
+// The same root in two parts, whose difference it is.
 template <class Vector>
 struct ExactRoot {
   Vector head;
@@ -61,7 +61,7 @@ struct Medium32f {
   }
 };
 
-// The processor's square root.
+// With the processor's square root.
 struct MediumByRoot32f : Medium32f {
   static NUVAQ_INLINE F32x16 TwiceRoot(F32x16 z) { return Sqrt(z) * 2.0f; }
 };
@@ -205,7 +205,7 @@ struct AsinInParts : Asin<Accuracy> {
   }
 };
 
-// Of a NaN's payload the first ten bits are left, as of the root.
+// A NaN loses the bits of its payload that the root's factors lose.
 struct AsinHigh32f : AsinInParts<High32f> {
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
     return AsFloat(Bits(OutsideDomain(x, rest, warnings)) & 0xffffe000);
@@ -229,7 +229,7 @@ struct Acos {
   }
   static Vector Second(Vector x, auto& rest, Warnings& warnings) {
     const Vector y = OutsideDomain(x, rest, warnings);
-    // The arc cosine is a difference in which binary64 NaNs change their sign.
+    // In binary64 a NaN's sign changes, as that of a number would on the way.
     if constexpr (std::same_as<Vector, F64x8>) return Select(Unordered(x, x), -y, y);
     return y;
   }

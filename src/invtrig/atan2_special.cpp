@@ -22,7 +22,7 @@ constexpr WithError<double> kPi = {0x1.921fb54442d18p+1, 0x1.1a62633145c07p-53};
 
 using TwoPart = WithError<F64x8>;
 
-// a + factor * b, the value with 26 bits, for a factor of three.
+// a + factor * b for a factor of three bits. The value has 26, as a quotient needs it.
 TwoPart Combine(F64x8 a, F64x8 factor, F64x8 b) {
   const TwoPart product = ExactProduct(factor, b);
   const TwoPart sum = ExactSum(a, product.value);
@@ -30,7 +30,6 @@ TwoPart Combine(F64x8 a, F64x8 factor, F64x8 b) {
   return {halves.high, (product.error + sum.error) + halves.low};
 }
 
-// n / d for values of 26 bits.
 TwoPart Quotient(TwoPart n, TwoPart d) {
   const F64x8 inverse = Halves(1.0 / d.value).high;
   const F64x8 rest = Fnma(d.value, inverse, 1.0) - d.error * inverse;
