@@ -277,6 +277,14 @@ NUVAQ_API NuvStatus nuvsExp_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
+/* e^z. Warn: overflow, unless a part of z is zero. */
+NUVAQ_API NuvStatus nuvsExp_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsExp_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsExp_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsExp_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsExp_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsExp_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+
 /* e^x - 1, accurate near 0. Warns: overflow. */
 NUVAQ_API NuvStatus nuvsExpm1_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExpm1_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);

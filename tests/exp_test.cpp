@@ -226,5 +226,126 @@ TEST(Expm164f, LimitsOfTheFastMethods) {
                                      });
 }
 
+TEST(Exp32fc, SpecialValues) {
+  const uint64_t infinity = 0x7f800000, nan = 0x7fc00005, invalid = 0xffc00000;
+  const uint64_t negative = 0x80000000, one = 0x3f800000;
+  ExpectAnswers({"nuvsExp_32fc_A24", "nuvsExp_32fc_A21"},
+                {
+                    {{0, 0}, {one, 0}},
+                    {{0, negative}, {one, negative}},
+                    {{one, negative}, {0x402df854, negative}},
+                    {{infinity, one}, {infinity, infinity}},
+                    {{infinity, 0x40000000}, {negative | infinity, infinity}},
+                    {{infinity, negative}, {infinity, negative}},
+                    {{negative | infinity, one}, {0, 0}},
+                    {{negative | infinity, 0x40000000}, {negative, 0}},
+                    {{infinity, infinity}, {infinity, invalid}},
+                    {{infinity, nan}, {infinity, nan}},
+                    {{negative | infinity, infinity}, {0, 0}},
+                    {{negative | infinity, negative | infinity}, {0, negative}},
+                    {{negative | infinity, nan}, {0, 0}},
+                    {{one, infinity}, {invalid, invalid}},
+                    {{one, nan}, {nan, nan}},
+                    {{nan, 0}, {nan, 0}},
+                    {{nan, negative}, {nan, negative}},
+                    {{nan, one}, {nan, nan}},
+                    {{nan, infinity}, {nan, nan}},
+                    {{0x7f800005, nan + 1}, {nan, nan}},
+                    // Only finite parts that are not zero can overflow with a warning.
+                    {{0x447a0000, one}, {infinity, infinity}, nuvStatusOverflow},
+                    {{0x42c80000, 0}, {infinity, 0}},
+                    {{0x44960000, negative}, {infinity, negative}},
+                    {{0xc4160000, 0x40000000}, {negative, 0}},
+                    {{0xc2c80000, one}, {0x0000000e, 0x00000016}},
+                });
+}
+
+TEST(Exp32fc, LimitsOfTheFastMethods) {
+  ExpectAnswers({"nuvsExp_32fc_A24", "nuvsExp_32fc_A21"},
+                {
+                    {{0x3f800000, 0x3f800000}, {0x3fbbfe2a, 0x40126407}},
+                    {{0x3f800000, 0xbf800000}, {0x3fbbfe2a, 0xc0126407}},
+                    {{0x3f000000, 0xc61c4000}, {0xbfc8f07a, 0x3f00fdd1}},
+                    {{0x00000000, 0x461c4000}, {0xbf73c074, 0xbe9c797d}},
+                    {{0x00000000, 0x469c4000}, {0x3f502ddb, 0x3f14fcf4}},
+                    {{0x42aeac4f, 0x00000000}, {0x7e7fffb4, 0x00000000}},
+                    {{0xc2aeac4f, 0x3f800000}, {0x004528b5, 0x006bb572}},
+                    {{0x42b1999a, 0x3f800000}, {0x7f1569c1, 0x7f68b276}},
+                });
+  // From 88.7 on the high accuracy warns no sooner than beyond 708.
+  ExpectAnswers("nuvsExp_32fc_A24", {
+                                        {{0xbf800000, 0x40000000}, {0xbe1cc41d, 0x3eab4522}},
+                                        {{0x41200000, 0x40400000}, {0xc6aa5c12, 0x45424600}},
+                                        {{0x42b20000, 0x3f000000}, {0x7f800000, 0x7f21ee64}},
+                                        {{0x42b20000, 0x3f800000}, {0x7f367e36, 0x7f800000}},
+                                        {{0x44311957, 0x3f800000}, {0x7f800000, 0x7f800000}},
+                                        {{0x44311958, 0x3f800000}, {0x7f800000, 0x7f800000}, 12},
+                                    });
+  ExpectAnswers("nuvsExp_32fc_A21", {
+                                        {{0xbf800000, 0x40000000}, {0xbe1cc41e, 0x3eab4522}},
+                                        {{0x41200000, 0x40400000}, {0xc6aa5c12, 0x454245ff}},
+                                        {{0xc2aeac4f, 0x00000000}, {0x00800026, 0x00000000}},
+                                        {{0x42b20000, 0x3f000000}, {0x7f800000, 0x7f21ee64}, 12},
+                                        {{0x42b20000, 0x3f800000}, {0x7f367e36, 0x7f800000}, 12},
+                                    });
+}
+
+TEST(Exp64fc, SpecialValues) {
+  const uint64_t infinity = 0x7ff0000000000000, nan = 0x7ff8000000000005;
+  const uint64_t negative = 0x8000000000000000, one = 0x3ff0000000000000, two = 0x4000000000000000;
+  ExpectAnswers({"nuvsExp_64fc_A53", "nuvsExp_64fc_A50"},
+                {
+                    {{0, 0}, {one, 0}},
+                    {{0, negative}, {one, negative}},
+                    // A zero keeps its sign, whatever x is.
+                    {{one, negative}, {0x4005bf0a8b145769, negative}},
+                    {{negative | one, negative}, {0x3fd78b56362cef38, negative}},
+                    {{0, 1}, {one, 1}},
+                    {{infinity, one}, {infinity, infinity}},
+                    {{infinity, two}, {negative | infinity, infinity}},
+                    {{infinity, negative}, {infinity, negative}},
+                    {{negative | infinity, one}, {0, 0}},
+                    {{negative | infinity, two}, {negative, 0}},
+                    {{infinity, nan}, {infinity, nan}},
+                    {{negative | infinity, infinity}, {0, 0}},
+                    {{negative | infinity, negative | infinity}, {0, negative}},
+                    {{one, infinity}, {negative | (nan - 5), negative | (nan - 5)}},
+                    {{one, nan}, {nan, nan}},
+                    {{nan, negative}, {nan, negative}},
+                    {{nan, one}, {nan, nan}},
+                    {{nan, infinity}, {nan, nan}},
+                    // x = 720, 800 and -800
+                    {{0x4086800000000000, two}, {negative | infinity, infinity}, nuvStatusOverflow},
+                    {{0x4089000000000000, negative}, {infinity, negative}},
+                    {{0xc089000000000000, 0x4008000000000000}, {negative, 0}},
+                });
+}
+
+// The results are the correctly rounded ones.
+TEST(Exp64fc, LimitsOfTheFastMethods) {
+  ExpectAnswers(
+      {"nuvsExp_64fc_A53", "nuvsExp_64fc_A50"},
+      {
+          {{0x3ff0000000000000, 0x3ff0000000000000}, {0x3ff77fc5377c5a96, 0x40024c80edc62064}},
+          {{0x3fe0000000000000, 0xc0c3880000000000}, {0xbff91e0f4c72fa3d, 0x3fe01fba26c226e1}},
+          {{0x4080000000000000, 0x3ff0000000000000}, {0x6e0b5104d38988ae, 0x6e15457da469efc2}},
+          {{0x0000000000000000, 0x4202a05f20000000}, {0x3febf098901c931a, 0xbfdf334c7896a4e3}},
+          {{0xc086800000000000, 0x3ff0000000000000}, {0x000000052ca9a4c3, 0x000000080f0a3544}},
+          // e^x, but not its product with the sine, is infinite, and the other way round.
+          {{0x408f400000000000, 0x01a56e1fc2f8f359}, {0x7ff0000000000000, 0x5bd158d3878a2f84}, 12},
+          {{0x4086300000000000, 0x3ff0000000000000}, {0x7fe57c636cf4f5f8, 0x7ff0000000000000}, 12},
+      });
+  ExpectAnswers(
+      "nuvsExp_64fc_A53",
+      {
+          {{0xbff0000000000000, 0x4000000000000000}, {0xbfc39883a62d5ddc, 0x3fd568a44dad4c12}},
+          {{0x407ff00000000000, 0x3ff0000000000000}, {0x6df4192cfcfdc3e9, 0x6dff4d22ed6639e0}},
+          {{0x3ff0000000000000, 0x4080000000000000}, {0xc005ad699c4b7bce, 0x3fcbaaec7775d7a5}},
+          // Subnormal parts are rounded once.
+          {{0xc03e000000000000, 0x01a56e1fc2f8f359}, {0x3d3a56e0c2ac7f75, 0x0000000468ea1241}},
+          {{0xc07ff00000000000, 0x01a56e1fc2f8f359}, {0x11db8732c7342422, 0x0000000000000000}},
+      });
+}
+
 }  // namespace
 }  // namespace nuvaq

@@ -77,6 +77,40 @@ NUVAQ_INLINE Pairs64 TablePairs(const double* table, U64x8 index) {
   return {_mm512_unpacklo_pd(even, odd), _mm512_unpackhi_pd(even, odd)};
 }
 
+struct Pairs32 {
+  F32x16 c0, c1;
+};
+NUVAQ_INLINE Pairs32 TablePairs(const float (*table)[2], U32x16 index) {
+  alignas(64) uint32_t row[16];
+  _mm512_store_si512(row, index.v);
+  asm("" : "+m"(row));
+  const auto load = [&](int i) { return reinterpret_cast<const double*>(table[row[i]]); };
+  // Rows k and k + 1, k + 4 and k + 5, and so on.
+  const auto rows = [&](int k) {
+    const auto two = [&](int i) { return _mm_loadh_pd(_mm_load_sd(load(i)), load(i + 1)); };
+    __m512d eight = _mm512_castpd128_pd512(two(k));
+    eight = _mm512_insertf64x2(eight, two(k + 4), 1);
+    eight = _mm512_insertf64x2(eight, two(k + 8), 2);
+    return _mm512_castpd_ps(_mm512_insertf64x2(eight, two(k + 12), 3));
+  };
+  const __m512 first = rows(0), last = rows(2);
+  return {_mm512_shuffle_ps(first, last, 0x88), _mm512_shuffle_ps(first, last, 0xdd)};
+}
+
+// And for a single column.
+NUVAQ_INLINE F64x8 TableEntries(const double* table, U64x8 index) {
+  alignas(64) uint64_t row[8];
+  _mm512_store_si512(row, index.v);
+  asm("" : "+m"(row));
+  const auto two = [&](int i) {
+    return _mm_loadh_pd(_mm_load_sd(table + row[i]), table + row[i + 1]);
+  };
+  __m512d all = _mm512_castpd128_pd512(two(0));
+  all = _mm512_insertf64x2(all, two(2), 1);
+  all = _mm512_insertf64x2(all, two(4), 2);
+  return _mm512_insertf64x2(all, two(6), 3);
+}
+
 }  // namespace nuvaq
 
 #endif  // NUVAQ_NUMBERS_TABLE_ROWS_H_

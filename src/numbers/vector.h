@@ -507,6 +507,7 @@ template <class Vector>
 struct WithFlags {
   Vector lanes;
   explicit NUVAQ_INLINE WithFlags(Vector x) : lanes(x) {}
+  NUVAQ_INLINE WithFlags(double constant) : lanes(constant) {}
 };
 
 #define NUVAQ_WITH_FLAGS(function, Vector, instruction)                               \

@@ -29,20 +29,22 @@ NUVAQ_INLINE F32x16 ReduceMedium32f(F32x16 a, F32x16 n) {
   return Fnma(n, kPiLow, ReduceLow32f(a, n));
 }
 
-// sin(a - n pi), computed in binary64 and rounded once.
+// The same in binary64.
+NUVAQ_INLINE F64x8 ReduceHigh32f(F64x8 a, F64x8 n) {
+  return Fnma(n, 0x1.68c234c4c6629p-38, Fnma(n, 0x1.921fb5444p+1, a));
+}
+NUVAQ_INLINE F64x8 SineHigh32f(F64x8 r) {
+  const F64x8 r2 = r * r;
+  // r + r^3 p is sin r up to pi/2, to 2^-27.2 of it.
+  const F64x8 p = Horner(r2, 0x1.5dbdf0e4c7deep-19, -0x1.9f6ffeea73463p-13, 0x1.110ed3804ca96p-7,
+                         -0x1.55554bc836587p-3);
+  return Fma(p * r2, r, r);
+}
+// sin(a - n pi), rounded once.
 NUVAQ_INLINE F32x16 SineHigh32f(F32x16 a, F32x16 n) {
-  const auto sine = [](F64x8 a, F64x8 n) {
-    F64x8 r = Fnma(n, 0x1.921fb5444p+1, a);
-    r = Fnma(n, 0x1.68c234c4c6629p-38, r);
-
-    const F64x8 r2 = r * r;
-    // r + r^3 p is sin r up to pi/2, to 2^-27.2 of it.
-    const F64x8 p = Horner(r2, 0x1.5dbdf0e4c7deep-19, -0x1.9f6ffeea73463p-13, 0x1.110ed3804ca96p-7,
-                           -0x1.55554bc836587p-3);
-    return Fma(p * r2, r, r);
-  };
   const F64x16 wide_a = Widen(a), wide_n = Widen(n);
-  return Narrow({sine(wide_a.low, wide_n.low), sine(wide_a.high, wide_n.high)});
+  return Narrow({SineHigh32f(ReduceHigh32f(wide_a.low, wide_n.low)),
+                 SineHigh32f(ReduceHigh32f(wide_a.high, wide_n.high))});
 }
 
 }  // namespace nuvaq

@@ -4,6 +4,7 @@
 #include <cstdint>
 
 #include "numbers/compensated_sum.h"
+#include "numbers/trig_core.h"
 
 namespace nuvaq {
 namespace {
@@ -26,33 +27,8 @@ constexpr double kQuarterPiHigh = 0x1.921fb4p-1;
 constexpr double kQuarterPiLow = 0x1.4442d18469899p-25;
 constexpr double kHeadSplitter = 0x1.8p26;  // keeps 26 bits
 
-constexpr double k32OverPi = 0x1.45f306dc9c883p3;
-constexpr double kPi32[] = {0x1.921fb544p-4, 0x1.0b4611a6p-38, 0x1.3198a2e037073p-73};
-constexpr double kRoundingShifter = 0x1.8p52;
-
-// Taylor coefficients of sine and cosine; they only see |u| <= pi/64.
-constexpr double kSine3 = -0x1.5555555555555p-3;
-constexpr double kSine5 = 0x1.1111111111111p-7;
-constexpr double kSine7 = -0x1.a01a01a01a01ap-13;
-constexpr double kSine9 = 0x1.71de3a556c734p-19;
-constexpr double kCosine2 = -0.5;
-constexpr double kCosine4 = 0x1.5555555555555p-5;
-constexpr double kCosine6 = -0x1.6c16c16c16c17p-10;
-constexpr double kCosine8 = 0x1.a01a01a01a01ap-16;
-
 constexpr double kFourOverPiFields[] = {
 #include "sincos/scalar_trig_reduction.inc"
-};
-
-struct Angle {
-  double cos_rest;
-  double sin_high;
-  double sin_low;
-  double cos_power;
-};
-constexpr int kAngles = 64;
-constexpr Angle kAngleTable[kAngles] = {
-#include "sincos/scalar_trig_angles.inc"
 };
 
 // x = quarter_turns * pi/2 + high + low, modulo whole turns.
@@ -150,48 +126,26 @@ ReducedArgument Reduce(double x) {
       x < 0);
 }
 
-// The argument as a multiple of pi/32 and a remainder u + low, |u| <= pi/64, with
-// sin u = u + sin_rest and cos u = 1 + cos_rest.
-struct Remainder {
-  uint32_t index;
-  double u;
-  double low;
-  double sin_rest;
-  double cos_rest;
+class Steps {
+ public:
+  explicit Steps(const ReducedArgument& r)
+      : remainder_(TrigCore::Reduce(r.high, r.low)),
+        index_(static_cast<uint32_t>(std::bit_cast<uint64_t>(remainder_.shifted)) +
+               16 * r.quarter_turns) {}
 
-  explicit Remainder(const ReducedArgument& r) {
-    const double shifted = r.high * k32OverPi + kRoundingShifter;
-    const double count = shifted - kRoundingShifter;
-    index = static_cast<uint32_t>(std::bit_cast<uint64_t>(shifted)) + 16 * r.quarter_turns;
+  double Sine() const { return SineFrom(index_); }
+  double Cosine() const { return SineFrom(index_ + TrigCore::kAngles / 4); }
 
-    const double first = r.high - count * kPi32[0];
-    const double second = count * kPi32[1];
-    u = first - second;
-    low = r.low + (((first - u) - second) - count * kPi32[2]);
-
-    const double z = u * u;
-    sin_rest = u * (z * (((z * kSine9 + kSine7) * z + kSine5) * z + kSine3));
-    cos_rest = z * (((z * kCosine8 + kCosine6) * z + kCosine4) * z + kCosine2);
+ private:
+  double SineFrom(uint32_t index) const {
+    const auto& [cos_rest, sin_high, sin_low, cos_power] =
+        TrigCore::kTable[index % TrigCore::kAngles];
+    const auto sine = TrigCore::Sine({cos_rest, sin_high, sin_low, cos_power}, remainder_);
+    return sine.value + sine.error;
   }
 
-  // sin(a + u + low) = sin a cos(u + low) + cos a sin(u + low) for an angle a of the table. The two
-  // leading sums keep their rounding errors.
-  double SineFrom(uint32_t angle) const {
-    const Angle& a = kAngleTable[angle % kAngles];
-    const double cos_a = a.cos_rest + a.cos_power;
-    const double power_u = a.cos_power * u;  // exact
-    const double rest_u = a.cos_rest * u;
-    const double partial = a.sin_high + power_u;
-    const double head = rest_u + partial;
-    const double partial_error = power_u + (a.sin_high - partial);
-    const double head_error = rest_u + (partial - head);
-    const double tail = low * (cos_a - u * a.sin_high) + a.sin_low;
-    return head +
-           (a.sin_high * cos_rest + (cos_a * sin_rest + (head_error + (partial_error + tail))));
-  }
-
-  double Sine() const { return SineFrom(index); }
-  double Cosine() const { return SineFrom(index + kAngles / 4); }
+  TrigCore::Remainder<double> remainder_;
+  uint32_t index_;
 };
 
 constexpr double kTinyLimit = 0x1p-252;  // below it sin x = x, and the squares would underflow
@@ -206,14 +160,14 @@ double NanFrom(double x) { return x * (x != x ? x : 0.0); }
 double ScalarSin64f(double x) {
   if (!IsFinite(x)) return NanFrom(x);
   if (__builtin_fabs(x) < kTinyLimit) return x;
-  return Remainder(Reduce(x)).Sine();
+  return Steps(Reduce(x)).Sine();
 }
 
 SinCos64f ScalarSinCos64f(double x) {
   if (!IsFinite(x)) return {NanFrom(x), NanFrom(x)};
   if (__builtin_fabs(x) < kTinyLimit) return {x, 1.0 - __builtin_fabs(x)};
-  const Remainder remainder(Reduce(x));
-  return {remainder.Sine(), remainder.Cosine()};
+  const Steps steps(Reduce(x));
+  return {steps.Sine(), steps.Cosine()};
 }
 
 Nuv64fc ScalarCis64f(double x) {
