@@ -36,12 +36,13 @@ class Warnings {
   NUVAQ_INLINE NuvStatus Last(NuvStatus earlier) const {
     return Lanes() == 0 ? earlier : Of(31 - std::countl_zero(Lanes()));
   }
-  // Of a lane that has one.
+  // Of a lane that has one. It has no other, so a sum will do, and that needs no branches.
   NUVAQ_INLINE NuvStatus Of(int lane) const {
-    if (overflow_ >> lane & 1) return nuvStatusOverflow;
-    if (underflow_ >> lane & 1) return nuvStatusUnderflow;
-    if (singularity_ >> lane & 1) return nuvStatusSingularity;
-    return nuvStatusDomain;
+    const auto code = [=](uint32_t lanes, NuvStatus code) {
+      return static_cast<NuvStatus>(lanes >> lane & 1) * code;
+    };
+    return code(overflow_, nuvStatusOverflow) + code(underflow_, nuvStatusUnderflow) +
+           code(singularity_, nuvStatusSingularity) + code(domain_, nuvStatusDomain);
   }
 
  private:
