@@ -441,6 +441,16 @@ NUVAQ_API NuvStatus nuvsLog10_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t
 
 /* ---- Powers ---- */
 
+/* a^b. A NaN operand gives a NaN, but 1^b and a^0 are always 1. Powers that overflow or vanish give
+ * no warning. Warn: domain, for a negative number to a power that is no integer and, though the
+ * result is infinite, for a zero to a negative power. */
+NUVAQ_API NuvStatus nuvsPow_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_32f_A21(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_32f_A11(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPow_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+
 /* a^b = exp(b ln a), with an error that grows with |b ln a|. Powx takes one exponent for all
  * elements. Extended. Warn: overflow. */
 NUVAQ_API NuvStatus nuvsPow_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);

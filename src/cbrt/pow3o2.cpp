@@ -17,13 +17,6 @@ struct Range {
   NUVAQ_INLINE auto Holds(auto x) const { return Bits(x) - first < last - first + 1; }
 };
 
-// A polynomial whose products and sums are rounded apart.
-template <class Vector, class... Lower>
-Vector HornerInRoundedSteps(Vector x, std::type_identity_t<Vector> leading, Lower... lower) {
-  ((leading = leading * x + lower), ...);
-  return leading;
-}
-
 // What the table's method needs for an element type. Rows of the table are the middle y of an
 // interval, 1/y, y^(3/2), and what that lacks (tools/tables/cbrt/three_halves32.cpp,
 // three_halves64.cpp); their number begins at kRowPlace among the bits of x. Series(u) is

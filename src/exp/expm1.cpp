@@ -32,9 +32,8 @@ NUVAQ_INLINE Vector AccurateExpm1(Vector x, const Steps& steps, Vector r, Vector
   const Vector power = steps.Power(), lacking = steps.Lacking(), lost = steps.LostBy(r);
   const Vector small = Fma(r * r, q, Fma(r, lacking, lost + lacking));
   const auto base = ExactSum<Vector>(power, -1.0f);
-  const Vector sum = Fma(power, r, base.value);
-  const Vector sum_lost = Fms(power, r, sum - base.value);
-  return WithArgumentsSign(x, sum + (Fma(power, small, base.error) + sum_lost));
+  const auto sum = OrderedFma(power, r, base.value);
+  return WithArgumentsSign(x, sum.value + (Fma(power, small, base.error) + sum.error));
 }
 
 // From these limits on e^x - 1 rounds to e^x.

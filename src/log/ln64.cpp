@@ -1,10 +1,10 @@
 // The natural logarithm of binary64 arrays.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "log/reduction64.h"
 #include "log/special.h"
 #include "numbers/exact_sum.h"
 #include "numbers/ln_table64.h"
+#include "numbers/log_reduction.h"
 
 namespace nuvaq {
 namespace {

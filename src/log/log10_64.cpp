@@ -1,8 +1,9 @@
 // The decimal logarithm of binary64 arrays.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "log/reduction64.h"
 #include "log/special.h"
+#include "numbers/exact_sum.h"
+#include "numbers/log_reduction.h"
 #include "numbers/split_table.h"
 
 namespace nuvaq {
@@ -58,9 +59,8 @@ struct Log10High64f : LogOfPositive {
     const F64x8 u = reduced.u, n = reduced.N();
     const F64x8 head = Fma(n, kLog10Of2Head, reduced.Entry(kLog10Table64.head));  // exact
     const F64x8 tail = Fma(n, kLog10Of2Tail, reduced.Entry(kLog10Table64.tail));
-    const F64x8 sum = Fma(u, kLog10E, head);
-    const F64x8 lost = Fms(u, kLog10E, sum - head);
-    return sum + Fma(u, Fma(Log10Tail(u), u, kLog10ETail), tail + lost);
+    const auto sum = OrderedFma(kLog10E, u, head);
+    return sum.value + Fma(u, Fma(Log10Tail(u), u, kLog10ETail), tail + sum.error);
   }
 };
 

@@ -2,9 +2,9 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "log/one_plus.h"
-#include "log/reduction64.h"
 #include "numbers/exact_sum.h"
 #include "numbers/ln_table64.h"
+#include "numbers/log_reduction.h"
 
 namespace nuvaq {
 namespace {

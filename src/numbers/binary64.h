@@ -5,6 +5,9 @@
 #include <algorithm>
 #include <bit>
 #include <cstdint>
+#include <type_traits>
+
+#include "numbers/vector.h"
 
 namespace nuvaq {
 
@@ -28,15 +31,15 @@ inline double TimesPowerOfTwo(double x, int exponent) {
   return x * PowerOfTwo(half) * PowerOfTwo(within - half);
 }
 
-// x = high + low with 26 bits in the high part: products of such parts are exact. `Real` is one
-// number or a vector of them.
+// x = high + low, each with half of the bits: products of such parts are exact. `Real` is one
+// number or a vector of them, binary32 ones too.
 template <class Real = double>
 struct Halves {
   Real high;
   Real low;
 
   explicit Halves(Real x) {
-    const Real shifted = x * (0x1p27 + 1);
+    const Real shifted = x * (std::is_same_v<Real, F32x16> ? 0x1p12 + 1 : 0x1p27 + 1);
     high = shifted - (shifted - x);
     low = x - high;
   }

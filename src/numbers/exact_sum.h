@@ -34,6 +34,12 @@ NUVAQ_INLINE WithError<Real> OrderedSum(Real a, Real b) {
   const Real sum = a + b;
   return {sum, b - (sum - a)};
 }
+// c + a b, for |c| >= |a b| or c = 0.
+template <class Real>
+NUVAQ_INLINE WithError<Real> OrderedFma(std::type_identity_t<Real> a, Real b, Real c) {
+  const Real sum = Fma(a, b, c);
+  return {sum, Fms(a, b, sum - c)};
+}
 
 }  // namespace nuvaq
 

@@ -6,6 +6,8 @@
 #ifndef NUVAQ_NUMBERS_EXP2_STEPS_H_
 #define NUVAQ_NUMBERS_EXP2_STEPS_H_
 
+#include "numbers/vector.h"
+
 namespace nuvaq {
 
 template <class Real>
@@ -41,6 +43,37 @@ template <int N>
 inline constexpr Exp2Columns<float, N> Exp2Vectors32f{Exp2Table32f};
 template <int N>
 inline constexpr Exp2Columns<double, N> Exp2Vectors64f{Exp2Table64f};
+
+// 2^k for multiples k of 1/N.
+template <class Vector, int N>
+class Exp2Steps {
+ public:
+  // 2^k = Step() 2^floor(k), but for a part of 2^k that Lacking() tells.
+  NUVAQ_INLINE Vector Step() const { return Lookup(Bits(shifted_), kPowers.value); }
+  NUVAQ_INLINE Vector Lacking() const { return Lookup(Bits(shifted_), kPowers.rest); }
+  NUVAQ_INLINE Vector Scale(Vector x) const { return TimesPowerOfTwo(x, k_); }  // x 2^floor(k)
+  NUVAQ_INLINE Vector Power() const { return Scale(Step()); }
+
+ protected:
+  // Added to a number it leaves a multiple of 1/N, and N times that in the lowest bits.
+  static constexpr auto kToSteps = [] {
+    if constexpr (std::is_same_v<Vector, F32x16>) return 0x1.8p23f / N;
+    if constexpr (std::is_same_v<Vector, F64x8>) return 0x1.8p52 / N;
+  }();
+
+  // `shifted` is the sum of kToSteps and k. For k any number below the next multiple will do.
+  NUVAQ_INLINE Exp2Steps(Vector shifted, Vector k) : shifted_(shifted), k_(k) {}
+
+  Vector shifted_;
+  Vector k_;
+
+ private:
+  static constexpr const auto& kPowers = []() -> const auto& {
+    if constexpr (std::is_same_v<Vector, F32x16>) return Exp2Vectors32f<N>;
+    if constexpr (std::is_same_v<Vector, F64x8>) return Exp2Vectors64f<N>;
+  }
+  ();
+};
 
 }  // namespace nuvaq
 

@@ -10,15 +10,21 @@ struct SplitTable {
   alignas(64) Real tail[kSize];
 };
 
-// The same numbers in one part.
+// The same numbers in one part, or a selection of them at equal distances.
 template <class Real, int kSize>
 struct RoundedTable {
   alignas(64) Real entry[kSize] = {};
 
-  explicit constexpr RoundedTable(const SplitTable<Real, kSize>& parts) {
-    for (int i = 0; i < kSize; ++i) entry[i] = parts.head[i] + parts.tail[i];
+  template <int kParts>
+  explicit constexpr RoundedTable(const SplitTable<Real, kParts>& parts) {
+    for (int i = 0; i < kSize; ++i) {
+      const int j = i * (kParts / kSize);
+      entry[i] = parts.head[j] + parts.tail[j];
+    }
   }
 };
+template <class Real, int kSize>
+RoundedTable(const SplitTable<Real, kSize>&) -> RoundedTable<Real, kSize>;
 
 }  // namespace nuvaq
 

@@ -99,8 +99,19 @@ NUVAQ_INLINE F32x16 Fms(F32x16 a, F32x16 b, F32x16 c) {
 NUVAQ_INLINE F32x16 Fnms(F32x16 a, F32x16 b, F32x16 c) {
   return _mm512_fnmsub_round_ps(a.v, b.v, c.v, kNearest);
 }
+
+// With another rounding.
 NUVAQ_INLINE F32x16 FmaTowardZero(F32x16 a, F32x16 b, F32x16 c) {
   return _mm512_fmadd_round_ps(a.v, b.v, c.v, kTowardZero | _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F32x16 TimesTowardZero(F32x16 a, F32x16 b) {
+  return _mm512_mul_round_ps(a.v, b.v, kTowardZero | _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F32x16 PlusTowardZero(F32x16 a, F32x16 b) {
+  return _mm512_add_round_ps(a.v, b.v, kTowardZero | _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F32x16 PlusDown(F32x16 a, F32x16 b) {
+  return _mm512_add_round_ps(a.v, b.v, kDown | _MM_FROUND_NO_EXC);
 }
 
 template <int kDirection>
@@ -112,6 +123,12 @@ template <int kDirection, int kFractionBits>
 NUVAQ_INLINE F32x16 RoundToFraction(F32x16 a) {
   return _mm512_roundscale_round_ps(a.v, kFractionBits << 4 | kDirection, _MM_FROUND_NO_EXC);
 }
+// a less RoundToFraction<kDown, kFractionBits>(a). The difference is rounded down, too, where it is
+// not exact: that is so for the smallest negative numbers.
+template <int kFractionBits>
+NUVAQ_INLINE F32x16 AboveFraction(F32x16 a) {
+  return _mm512_reduce_round_ps(a.v, kFractionBits << 4 | kDown, _MM_FROUND_NO_EXC);
+}
 
 // floor(log2 |a|), of subnormal numbers too; -inf for zeros.
 NUVAQ_INLINE F32x16 Exponent(F32x16 a) { return _mm512_getexp_round_ps(a.v, _MM_FROUND_NO_EXC); }
@@ -120,6 +137,10 @@ NUVAQ_INLINE F32x16 Exponent(F32x16 a) { return _mm512_getexp_round_ps(a.v, _MM_
 template <_MM_MANTISSA_NORM_ENUM kRange = _MM_MANT_NORM_1_2>
 NUVAQ_INLINE F32x16 Significand(F32x16 a) {
   return _mm512_getmant_round_ps(a.v, kRange, _MM_MANT_SIGN_zero, _MM_FROUND_NO_EXC);
+}
+// The same, but a NaN for negative numbers.
+NUVAQ_INLINE F32x16 SignificandOfPositive(F32x16 a) {
+  return _mm512_getmant_round_ps(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_nan, _MM_FROUND_NO_EXC);
 }
 // The same with the sign of a.
 NUVAQ_INLINE F32x16 SignedSignificand(F32x16 a) {
@@ -203,6 +224,15 @@ NUVAQ_INLINE F64x8 Fnms(F64x8 a, F64x8 b, F64x8 c) {
 NUVAQ_INLINE F64x8 FmaTowardZero(F64x8 a, F64x8 b, F64x8 c) {
   return _mm512_fmadd_round_pd(a.v, b.v, c.v, kTowardZero | _MM_FROUND_NO_EXC);
 }
+NUVAQ_INLINE F64x8 TimesTowardZero(F64x8 a, F64x8 b) {
+  return _mm512_mul_round_pd(a.v, b.v, kTowardZero | _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F64x8 PlusTowardZero(F64x8 a, F64x8 b) {
+  return _mm512_add_round_pd(a.v, b.v, kTowardZero | _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F64x8 PlusDown(F64x8 a, F64x8 b) {
+  return _mm512_add_round_pd(a.v, b.v, kDown | _MM_FROUND_NO_EXC);
+}
 
 // 1/a but for 2^-14 of it. The last bits may differ between makers of processors.
 NUVAQ_INLINE F64x8 ReciprocalEstimate(F64x8 a) { return _mm512_rcp14_pd(a.v); }
@@ -215,6 +245,10 @@ template <int kDirection, int kFractionBits>
 NUVAQ_INLINE F64x8 RoundToFraction(F64x8 a) {
   return _mm512_roundscale_round_pd(a.v, kFractionBits << 4 | kDirection, _MM_FROUND_NO_EXC);
 }
+template <int kFractionBits>
+NUVAQ_INLINE F64x8 AboveFraction(F64x8 a) {
+  return _mm512_reduce_round_pd(a.v, kFractionBits << 4 | kDown, _MM_FROUND_NO_EXC);
+}
 
 // a 2^floor(n)
 NUVAQ_INLINE F64x8 TimesPowerOfTwo(F64x8 a, F64x8 n) {
@@ -223,6 +257,9 @@ NUVAQ_INLINE F64x8 TimesPowerOfTwo(F64x8 a, F64x8 n) {
 NUVAQ_INLINE F64x8 Exponent(F64x8 a) { return _mm512_getexp_round_pd(a.v, _MM_FROUND_NO_EXC); }
 NUVAQ_INLINE F64x8 Significand(F64x8 a) {
   return _mm512_getmant_round_pd(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_zero, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F64x8 SignificandOfPositive(F64x8 a) {
+  return _mm512_getmant_round_pd(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_nan, _MM_FROUND_NO_EXC);
 }
 NUVAQ_INLINE F64x8 SignedSignificand(F64x8 a) {
   return _mm512_getmant_round_pd(a.v, _MM_MANT_NORM_1_2, _MM_MANT_SIGN_src, _MM_FROUND_NO_EXC);
@@ -265,6 +302,26 @@ requires std::same_as<Vector, F32x16> || std::same_as<Vector, F64x8> NUVAQ_INLIN
 Horner(Vector x, std::type_identity_t<Vector> leading, Lower... lower) {
   ((leading = Fma(leading, x, lower)), ...);
   return leading;
+}
+
+// The same with products and sums rounded apart.
+template <class Vector, class... Lower>
+NUVAQ_INLINE Vector HornerInRoundedSteps(Vector x, std::type_identity_t<Vector> leading,
+                                         Lower... lower) {
+  ((leading = leading * x + lower), ...);
+  return leading;
+}
+
+// One with eight coefficients, as a tree: its steps depend on fewer others than Horner's.
+template <class Vector>
+NUVAQ_INLINE Vector EstrinSum(Vector x, Vector x2, std::type_identity_t<Vector> c7,
+                              std::type_identity_t<Vector> c6, std::type_identity_t<Vector> c5,
+                              std::type_identity_t<Vector> c4, std::type_identity_t<Vector> c3,
+                              std::type_identity_t<Vector> c2, std::type_identity_t<Vector> c1,
+                              std::type_identity_t<Vector> c0) {
+  const Vector upper = Fma(x2, Fma(x, c7, c6), Fma(x, c5, c4));
+  const Vector lower = Fma(x2, Fma(x, c3, c2), Fma(x, c1, c0));
+  return Fma(upper, x2 * x2, lower);
 }
 
 // --- bit patterns -------------------------------------------------------------------------------
