@@ -47,5 +47,30 @@ TEST(Kernel, MasksX87ExceptionsForSpecialElements) {
   EXPECT_EQ(after, kUnmasked);
 }
 
+// Doubles positive numbers and squares others.
+struct DoubleOrSquare {
+  static F32x16 Compute(F32x16 x, Lanes16& rest) {
+    rest = x <= 0.0f;
+    ++calls;
+    return x + x;
+  }
+  static Lanes16 WorthCompute(F32x16 x) { return 0.0f < x; }
+  static F32x16 Second(F32x16 x, Lanes16& rest) {
+    rest = 0;
+    return x * x;
+  }
+  static inline int calls;
+};
+
+TEST(Kernel, PassesOverWhatIsNotWorthComputing) {
+  alignas(64) float x[64], y[64];
+  std::fill_n(x, 64, -3.0f);
+  x[50] = 3;
+  DoubleOrSquare::calls = 0;
+  RunKernel<DoubleOrSquare>(From(x), To(y), 64);
+  EXPECT_EQ(DoubleOrSquare::calls, 2);
+  for (int i = 0; i < 64; ++i) EXPECT_EQ(y[i], i == 50 ? 6 : 9) << i;
+}
+
 }  // namespace
 }  // namespace nuvaq

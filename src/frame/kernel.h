@@ -10,6 +10,9 @@
 //                         lane mask that is zero on entry, it names the lanes it leaves.
 //   Compute(x..., rest, warnings)  The same for a method whose elements may give warnings: for
 //                         functions so fast that what Second costs would count.
+//   WorthCompute(x...)    Optional: the lanes that Compute doesn't leave, or more. Where two
+//   vectors
+//                         have none it is passed over: for functions so slow that this pays.
 //   Second(x..., rest)    Optional: a second, slower method, run on the whole vector when Compute
 //                         left lanes, which `rest` names on entry. Its results replace the first
 //                         ones in those lanes; it leaves in `rest` those that it doesn't cover
@@ -116,6 +119,9 @@ class Kernel<Method, From<S...>, To<D...>> {
       kSecondWarns || requires(const Method& m, VectorOf<S>... x, Lanes rest) {
     m.Second(x..., rest);
   };
+  static constexpr bool kHasWorthCompute = requires(const Method& m, VectorOf<S>... x) {
+    m.WorthCompute(x...);
+  };
   static constexpr bool kHasWorthSecond = requires(const Method& m, VectorOf<S>... x) {
     m.WorthSecond(x...);
   };
@@ -200,6 +206,14 @@ class Kernel<Method, From<S...>, To<D...>> {
                                 D*... dst) {
     const size_t j = i + kLanes;
     Remarks remarks, next_remarks;
+    if constexpr (kHasWorthCompute) {
+      if ((method.WorthCompute(x...) | method.WorthCompute(next_x...)) == 0) [[unlikely]] {
+        remarks.rest = static_cast<Lanes>(LowBits(kLanes));
+        Finish(call, status, method, i, remarks, Result{}, x..., src..., dst...);
+        Finish(call, status, method, j, remarks, Result{}, next_x..., src..., dst...);
+        return;
+      }
+    }
     // If they were const, GCC 12 would store them here, too.
     Result y = Compute(method, x..., remarks);
     Result next_y = Compute(method, next_x..., next_remarks);

@@ -201,18 +201,13 @@ NUVAQ_INLINE F64x8 VectorLnOfModulus(Magnitudes z, Lanes8& rest) {
   return Round(ln, Fma(Abs(ln.high), factor, constant), rest);
 }
 
-// The lanes `rest`, of every size and kind.
 C64x8 VectorLnSpecial(C64x8 z, Lanes8& rest) {
   const Lanes8 special = IsSpecialForLn(z);
   const F64x8 im = Atan2Special64f(OrdinateOf(z), z.re, rest);
-  F64x8 re = LnOfSpecialModulus(z);
-  rest &= ~special;
-  if (rest != 0) {
-    Lanes8 left = 0;
-    re = Select(special, re, VectorLnOfModulus(Magnitudes(z), left));
-    rest &= left;
-  }
-  return {re, im};
+  Lanes8 left = 0;
+  const F64x8 re = VectorLnOfModulus(Magnitudes(z), left);
+  rest &= left & ~special;
+  return {Select(special, LnOfSpecialModulus(z), re), im};
 }
 
 // The lanes in which the square of a part could leave the range.
@@ -230,7 +225,14 @@ struct Ln64fc {
     return {0.5 * Accuracy::LnOfNorm(magnitudes), Accuracy::Angle(z.im, z.re)};
   }
 
+  static NUVAQ_INLINE Lanes8 WorthCompute(C64x8 z) {
+    return static_cast<Lanes8>(~BeyondSquares(z));
+  }
   static C64x8 Second(C64x8 z, Lanes8& rest) {
+    if ((rest & ~IsSpecialForLn(z)) == 0) {
+      rest = 0;
+      return {LnOfSpecialModulus(z), AngleOfAxis(OrdinateOf(z), z.re)};
+    }
     const Lanes8 special = rest & BeyondSquares(z), near_unit_circle = rest & ~special;
     C64x8 y = z;
     if (near_unit_circle != 0) {
