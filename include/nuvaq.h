@@ -295,6 +295,22 @@ NUVAQ_API NuvStatus nuvsExpm1_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n)
 
 /* ---- Division and square roots ---- */
 
+/* a / b. Warns: singularity, where b is 0, 0/0 included. */
+NUVAQ_API NuvStatus nuvsDiv_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_32f_A21(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_32f_A11(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+
+/* 1/x. Warns: singularity, at 0. */
+NUVAQ_API NuvStatus nuvsInv_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInv_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInv_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInv_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInv_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInv_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* sqrt x. Warns: domain, below 0. */
 NUVAQ_API NuvStatus nuvsSqrt_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSqrt_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -302,6 +318,14 @@ NUVAQ_API NuvStatus nuvsSqrt_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSqrt_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSqrt_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSqrt_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* 1/sqrt x. Warns: singularity, at 0; domain, below. */
+NUVAQ_API NuvStatus nuvsInvSqrt_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvSqrt_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvSqrt_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvSqrt_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvSqrt_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsInvSqrt_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 /* sqrt z, the real part not negative. Extended. */
 NUVAQ_API NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);

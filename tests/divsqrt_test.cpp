@@ -6,6 +6,90 @@
 namespace nuvaq {
 namespace {
 
+// The NaN of an invalid operation has its sign set, that of an argument outside a domain has not.
+TEST(Div32f, SpecialValues) {
+  ExpectAnswers({"nuvsDiv_32f_A24", "nuvsDiv_32f_A21", "nuvsDiv_32f_A11"},
+                {
+                    {{0x3f800000, 0x00000000}, {0x7f800000}, nuvStatusSingularity},
+                    {{0x3f800000, 0x80000000}, {0xff800000}, nuvStatusSingularity},
+                    {{0xff800000, 0x00000000}, {0xff800000}, nuvStatusSingularity},
+                    {{0x80000000, 0x00000000}, {0xffc00000}, nuvStatusSingularity},
+                    {{0x7fc00001, 0x00000000}, {0x7fc00001}, nuvStatusSingularity},
+                    {{0x80000000, 0x40400000}, {0x80000000}},
+                    {{0x40400000, 0xff800000}, {0x80000000}},
+                    {{0xff800000, 0x40400000}, {0xff800000}},
+                    {{0x7f800000, 0x7f800000}, {0xffc00000}},
+                    {{0x3f800000, 0x7f800001}, {0x7fc00001}},
+                    {{0x40c00000, 0x40000000}, {0x40400000}},
+                    {{0x7f000000, 0x3a800000}, {0x7f800000}},  // 2^127 / 2^-10
+                    // Divisors at both ends of the range.
+                    {{0x3f800000, 0x00000001}, {0x7f800000}},
+                    {{0x00000003, 0x00000002}, {0x3fc00000}},
+                    {{0x00400000, 0x00300000}, {0x3faaaaab}},
+                    {{0x7f000000, 0x7e800001}, {0x3ffffffe}},
+                });
+  ExpectAnswers("nuvsDiv_32f_A24", {{{0x3f800000, 0x40400000}, {0x3eaaaaab}}});
+}
+
+TEST(Div64f, SpecialValues) {
+  ExpectAnswers({"nuvsDiv_64f_A53", "nuvsDiv_64f_A50", "nuvsDiv_64f_A26"},
+                {
+                    {{0xbff0000000000000, 0}, {0xfff0000000000000}, nuvStatusSingularity},
+                    {{0, 0x8000000000000000}, {0xfff8000000000000}, nuvStatusSingularity},
+                    {{0x3ff0000000000000, 0xfff0000000000000}, {0x8000000000000000}},
+                    {{0x7ff0000000000000, 0xfff0000000000000}, {0xfff8000000000000}},
+                    {{3, 2}, {0x3ff8000000000000}},
+                    {{0x7fe0000000000000, 0x7fd0000000000001}, {0x3ffffffffffffffe}},
+                    // Below 2^-1021 the steps of two methods would lose a digit.
+                    {{0x0020000000000002, 0x001fffffffffffff}, {0x3ff0000000000003}},
+                });
+}
+
+TEST(Inv, SpecialValues) {
+  ExpectAnswers({"nuvsInv_32f_A24", "nuvsInv_32f_A11"},
+                {
+                    {{0x00000000}, {0x7f800000}, nuvStatusSingularity},
+                    {{0x80000000}, {0xff800000}, nuvStatusSingularity},
+                    {{0xff800000}, {0x80000000}},
+                    {{0x7f800001}, {0x7fc00001}},
+                    {{0x80200000}, {0xff800000}},  // -2^-128
+                    {{0x00400000}, {0x7f000000}},  // 2^-127
+                    {{0xc0800000}, {0xbe800000}},
+                });
+  ExpectAnswers("nuvsInv_32f_A24", {{{0x7f7fffff}, {0x00200000}}, {{0x40400000}, {0x3eaaaaab}}});
+  ExpectAnswers({"nuvsInv_64f_A53", "nuvsInv_64f_A26"},
+                {
+                    {{0x8000000000000000}, {0xfff0000000000000}, nuvStatusSingularity},
+                    {{0x7ff0000000000000}, {0}},
+                    {{0x0004000000000000}, {0x7ff0000000000000}},  // 2^-1024
+                    {{0x0008000000000000}, {0x7fe0000000000000}},
+                });
+  ExpectAnswers("nuvsInv_64f_A53", {{{0x7fefffffffffffff}, {0x0004000000000000}}});
+}
+
+TEST(InvSqrt, SpecialValuesAndPowersOfFour) {
+  ExpectAnswers({"nuvsInvSqrt_32f_A24", "nuvsInvSqrt_32f_A21", "nuvsInvSqrt_32f_A11"},
+                {
+                    {{0x00000000}, {0x7f800000}, nuvStatusSingularity},
+                    {{0x80000000}, {0xff800000}, nuvStatusSingularity},
+                    {{0x7f800000}, {0x00000000}},
+                    {{0xff800000}, {0xffc00000}, nuvStatusDomain},
+                    {{0x80000001}, {0x7fc00000}, nuvStatusDomain},
+                    {{0x7f800001}, {0x7fc00001}},
+                    {{0x3e800000}, {0x40000000}},
+                    {{0x00800000}, {0x5f000000}},  // 2^-126
+                    {{0x00000002}, {0x64800000}},  // 2^-148
+                });
+  ExpectAnswers({"nuvsInvSqrt_64f_A53", "nuvsInvSqrt_64f_A50", "nuvsInvSqrt_64f_A26"},
+                {
+                    {{0x8000000000000000}, {0xfff0000000000000}, nuvStatusSingularity},
+                    {{0x7ff0000000000000}, {0}},
+                    {{0xfff0000000000000}, {0xfff8000000000000}, nuvStatusDomain},
+                    {{0xbff0000000000000}, {0x7ff8000000000000}, nuvStatusDomain},
+                    {{0x0000000000000001}, {0x6180000000000000}},  // 2^-1074
+                });
+}
+
 TEST(Sqrt32f, SpecialValuesAndSquares) {
   ExpectAnswers({"nuvsSqrt_32f_A24", "nuvsSqrt_32f_A21", "nuvsSqrt_32f_A11"},
                 {

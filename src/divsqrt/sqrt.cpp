@@ -52,7 +52,7 @@ struct SquareRoot {
   static NUVAQ_INLINE Vector Compute(Vector x, auto&, Warnings& warnings) {
     const auto below = IsBelowZero(x);
     warnings.Add(nuvStatusDomain, below);
-    return Select(below, __builtin_nanf(""), KeepZeroAndInfinity(x, Root::Of(x)));
+    return Select(below, __builtin_nanf(""), KeepZerosAndInfinities(x, Root::Of(x)));
   }
 };
 

@@ -145,7 +145,9 @@ class Kernel<Method, From<S...>, To<D...>> {
 
   struct Call {
     typename GuardOf<Method>::Type guard;
+    // Brought up to date where Settle is called.
     NuvStatus status = nuvStatusOk;
+    Warnings warnings;
   };
 
   // What Compute says of a vector beside its results.
@@ -153,8 +155,10 @@ class Kernel<Method, From<S...>, To<D...>> {
     Lanes rest = 0;
     Warnings warnings;
 
-    NUVAQ_INLINE bool AskForMore() const {
-      return rest != 0 || (kComputeWarns && kErrorHookListens && warnings.Lanes() != 0);
+    // The lanes that need more than to be stored. Without a branch: which lanes give warnings is
+    // hard to foresee.
+    NUVAQ_INLINE uint32_t Unfinished() const {
+      return rest | (kComputeWarns ? warnings.Lanes() & -uint32_t{kErrorHookListens} : 0);
     }
   };
 
@@ -217,7 +221,7 @@ class Kernel<Method, From<S...>, To<D...>> {
     // If they were const, GCC 12 would store them here, too.
     Result y = Compute(method, x..., remarks);
     Result next_y = Compute(method, next_x..., next_remarks);
-    if (!remarks.AskForMore() & !next_remarks.AskForMore()) [[likely]] {
+    if ((remarks.Unfinished() | next_remarks.Unfinished()) == 0) [[likely]] {
       Store(y, dst + i...);
       Store(next_y, dst + j...);
       status = next_remarks.warnings.Last(remarks.warnings.Last(status));
@@ -245,10 +249,10 @@ class Kernel<Method, From<S...>, To<D...>> {
   static NUVAQ_INLINE void Finish(Call& call, NuvStatus& status, const Method& method, size_t i,
                                   const Remarks& remarks, Result y, VectorOf<S>... x,
                                   const S*... src, D*... dst, Count... count) {
-    if (remarks.AskForMore()) [[unlikely]] {
+    if (remarks.Unfinished() != 0) [[unlikely]] {
       call.status = status;
-      Store(Settle(call, method, i, remarks.rest, remarks.warnings, y, x..., src..., dst...),
-            dst + i..., count...);
+      if constexpr (kComputeWarns) call.warnings = remarks.warnings;
+      Store(Settle(call, method, i, remarks.rest, y, x..., src..., dst...), dst + i..., count...);
       status = call.status;
     } else {
       Store(y, dst + i..., count...);
@@ -270,9 +274,10 @@ class Kernel<Method, From<S...>, To<D...>> {
   // The lanes that Compute has left. Out of line: the main loop stays small and keeps its constants
   // in registers.
   [[gnu::noinline]] static Result Settle(Call& call, const Method method, size_t i, Lanes rest,
-                                         Warnings warnings, Result y, VectorOf<S>... x,
-                                         const S*... src, D*... dst) {
+                                         Result y, VectorOf<S>... x, const S*... src, D*... dst) {
     call.guard.ExpectFlags();
+    Warnings warnings;
+    if constexpr (kComputeWarns) warnings = call.warnings;
     if constexpr (kHasSecond) {
       Lanes second = rest;
       if constexpr (kHasWorthSecond) second &= method.WorthSecond(x...);

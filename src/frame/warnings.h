@@ -2,7 +2,6 @@
 #ifndef NUVAQ_FRAME_WARNINGS_H_
 #define NUVAQ_FRAME_WARNINGS_H_
 
-#include <bit>
 #include <cstdint>
 
 #include "numbers/vector.h"
@@ -32,9 +31,20 @@ class Warnings {
     domain_ &= lanes;
   }
 
-  // The last lane's, or `earlier` if there is none.
+  // The last lane's, or `earlier` if there is none. No lane is in two masks: the last one is in the
+  // largest.
   NUVAQ_INLINE NuvStatus Last(NuvStatus earlier) const {
-    return Lanes() == 0 ? earlier : Of(31 - std::countl_zero(Lanes()));
+    uint32_t largest = 0;
+    NuvStatus last = earlier;
+    const auto include = [&](uint32_t lanes, NuvStatus code) __attribute__((always_inline)) {
+      last = lanes > largest ? code : last;
+      largest = lanes > largest ? lanes : largest;
+    };
+    include(overflow_, nuvStatusOverflow);
+    include(underflow_, nuvStatusUnderflow);
+    include(singularity_, nuvStatusSingularity);
+    include(domain_, nuvStatusDomain);
+    return last;
   }
   // Of a lane that has one. It has no other, so a sum will do, and that needs no branches.
   NUVAQ_INLINE NuvStatus Of(int lane) const {

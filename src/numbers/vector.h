@@ -494,14 +494,20 @@ NUVAQ_INLINE Lanes8 IsInfinite(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x1
 NUVAQ_INLINE Lanes16 IsBelowZero(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x50); }
 NUVAQ_INLINE Lanes8 IsBelowZero(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x50); }
 
-// x where it is a zero or +inf, else y.
-constexpr int kKeepZeroAndInfinity = 0x100100;  // a digit for each class of x; 1 takes it
-NUVAQ_INLINE F32x16 KeepZeroAndInfinity(F32x16 x, F32x16 y) {
-  return _mm512_fixupimm_round_ps(y.v, x.v, _mm512_set1_epi32(kKeepZeroAndInfinity), 0,
+NUVAQ_INLINE Lanes16 IsSubnormal(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x20); }
+NUVAQ_INLINE Lanes8 IsSubnormal(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x20); }
+// Finite ones.
+NUVAQ_INLINE Lanes16 IsNegativeNumber(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x40); }
+NUVAQ_INLINE Lanes8 IsNegativeNumber(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x40); }
+
+// x where it is a zero or an infinity, else y.
+constexpr int kKeepZerosAndInfinities = 0x110100;  // a digit for each class of x; 1 takes it
+NUVAQ_INLINE F32x16 KeepZerosAndInfinities(F32x16 x, F32x16 y) {
+  return _mm512_fixupimm_round_ps(y.v, x.v, _mm512_set1_epi32(kKeepZerosAndInfinities), 0,
                                   _MM_FROUND_NO_EXC);
 }
-NUVAQ_INLINE F64x8 KeepZeroAndInfinity(F64x8 x, F64x8 y) {
-  return _mm512_fixupimm_round_pd(y.v, x.v, _mm512_set1_epi64(kKeepZeroAndInfinity), 0,
+NUVAQ_INLINE F64x8 KeepZerosAndInfinities(F64x8 x, F64x8 y) {
+  return _mm512_fixupimm_round_pd(y.v, x.v, _mm512_set1_epi64(kKeepZerosAndInfinities), 0,
                                   _MM_FROUND_NO_EXC);
 }
 
@@ -581,10 +587,12 @@ struct WithFlags {
 NUVAQ_WITH_FLAGS(operator+, F32x16, "vaddps")
 NUVAQ_WITH_FLAGS(operator-, F32x16, "vsubps")
 NUVAQ_WITH_FLAGS(operator*, F32x16, "vmulps")
+NUVAQ_WITH_FLAGS(operator/, F32x16, "vdivps")
 NUVAQ_FMA_WITH_FLAGS(Fma, F32x16, "vfmadd231ps")
 NUVAQ_WITH_FLAGS(operator+, F64x8, "vaddpd")
 NUVAQ_WITH_FLAGS(operator-, F64x8, "vsubpd")
 NUVAQ_WITH_FLAGS(operator*, F64x8, "vmulpd")
+NUVAQ_WITH_FLAGS(operator/, F64x8, "vdivpd")
 NUVAQ_FMA_WITH_FLAGS(Fma, F64x8, "vfmadd231pd")
 NUVAQ_FMA_WITH_FLAGS(Fms, F64x8, "vfmsub231pd")
 #undef NUVAQ_WITH_FLAGS
