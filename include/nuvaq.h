@@ -327,6 +327,14 @@ NUVAQ_API NuvStatus nuvsInvSqrt_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t 
 NUVAQ_API NuvStatus nuvsInvSqrt_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInvSqrt_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
+/* sqrt(a^2 + b^2), for operands of any size; infinite if one is, even beside a NaN. */
+NUVAQ_API NuvStatus nuvsHypot_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsHypot_32f_A21(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsHypot_32f_A11(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsHypot_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsHypot_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsHypot_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+
 /* sqrt z, the real part not negative. Extended. */
 NUVAQ_API NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 

@@ -90,6 +90,38 @@ TEST(InvSqrt, SpecialValuesAndPowersOfFour) {
                 });
 }
 
+TEST(Hypot32f, OperandsOfAnySize) {
+  ExpectAnswers({"nuvsHypot_32f_A24", "nuvsHypot_32f_A21", "nuvsHypot_32f_A11"},
+                {
+                    {{0x80000000, 0x00000000}, {0x00000000}},
+                    {{0x7fc00001, 0xff800000}, {0x7f800000}},
+                    {{0xff800001, 0x3f800000}, {0xffc00001}},
+                    {{0x3f800000, 0x7f800001}, {0x7fc00001}},
+                    {{0x7fc00001, 0x7fc00002}, {0x7fc00001}},
+                    {{0x7f7fffff, 0x80000000}, {0x7f7fffff}},
+                    {{0x7f7fffff, 0x7f7fffff}, {0x7f800000}},
+                    {{0x5f800000, 0x5f800000}, {0x5fb504f3}},  // 2^64.5
+                    {{0x00000001, 0x80000001}, {0x00000001}},
+                    {{0x6919999f, 0x694cccd4}, {0x69800004}},  // halfway between two numbers
+                });
+  ExpectAnswers(
+      {"nuvsHypot_32f_A24", "nuvsHypot_32f_A21"},
+      {{{0x40400000, 0xc0800000}, {0x40a00000}}, {{0x5f000000, 0x5f000000}, {0x5f3504f3}}});
+}
+
+TEST(Hypot64f, OperandsOfAnySize) {
+  ExpectAnswers({"nuvsHypot_64f_A53", "nuvsHypot_64f_A50", "nuvsHypot_64f_A26"},
+                {
+                    {{0x8000000000000000, 0x8000000000000000}, {0}},
+                    {{0x7ff0000000000000, 0x7ff8000000000001}, {0x7ff0000000000000}},
+                    {{0x7ff8000000000001, 0}, {0x7ff8000000000001}},
+                    {{0x7fefffffffffffff, 0x3ff0000000000000}, {0x7fefffffffffffff}},
+                    {{0x7fefffffffffffff, 0x7fefffffffffffff}, {0x7ff0000000000000}},
+                    {{3, 4}, {5}},
+                    {{0x698f5aa543c31387, 0x6994e718d7d7625a}, {0x699a20df0dcd3af1}},  // 5e200
+                });
+}
+
 TEST(Sqrt32f, SpecialValuesAndSquares) {
   ExpectAnswers({"nuvsSqrt_32f_A24", "nuvsSqrt_32f_A21", "nuvsSqrt_32f_A11"},
                 {

@@ -50,17 +50,19 @@ TEST(TrigLargeArgReduce, TakesModerateAndLargeAngles) {
 
 // Against the x87 unit's root, which has eleven bits more.
 TEST(Roots, OfOrdinaryOperands) {
+  constexpr Lanes8 kAll = 0xff;
   std::mt19937_64 random(1);
   const auto next = [&] { return std::ldexp(static_cast<double>(random() >> 11), -48); };
   for (int i = 0; i < 1000; ++i) {
     const double a = next(), b = next(), low = 0x1p-55 * a;
-    EXPECT_EQ(SeededSqrt64f(a, 0), std::sqrt(a)) << a;
-    EXPECT_EQ(SeededSqrt64f(a, low), static_cast<double>(std::sqrt(a + 0.0L + low))) << a;
+    EXPECT_EQ(SeededSqrt64f(a, 0.0).v[0], std::sqrt(a)) << a;
+    EXPECT_EQ(SeededSqrt64f(a, low).v[0], static_cast<double>(std::sqrt(a + 0.0L + low))) << a;
     const long double root = std::sqrt(a * (a + 0.0L) + b * (b + 0.0L));
-    const double hypotenuse = HypotSpecial64f(a, -b);
+    const double hypotenuse = HypotAnywhere(F64x8(a), F64x8(-b), kAll).v[0];
     EXPECT_LE(std::abs(hypotenuse - root), 0x1.ap-53L * root) << a << ", " << b;
     const float x = static_cast<float>(a), y = static_cast<float>(b);
-    EXPECT_EQ(HypotSpecial32f(-x, y), static_cast<float>(std::hypot(double{x}, y)))
+    EXPECT_EQ(HypotAnywhere(F32x16(-x), F32x16(y), kAll).v[0],
+              static_cast<float>(std::hypot(double{x}, y)))
         << x << ", " << y;
   }
 }

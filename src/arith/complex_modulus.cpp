@@ -7,9 +7,7 @@ namespace nuvaq {
 namespace {
 
 struct Modulus {
-  static auto Second(auto z, auto& rest) { return HypotOfZeros(z.re, z.im, rest); }
-  static void Special(const Nuv32fc& z, Nuv32f& y) { y = HypotSpecial32f(z.re, z.im); }
-  static void Special(const Nuv64fc& z, Nuv64f& y) { y = HypotSpecial64f(z.re, z.im); }
+  static auto Second(auto z, auto& rest) { return HypotOfRest(z.re, z.im, rest); }
 };
 
 struct ModulusMedium : Modulus {
@@ -42,7 +40,7 @@ struct ModulusLow32fc : Modulus {
     return (sum * WithFlags(RsqrtCoarseEstimate(sum.lanes))).lanes;
   }
   // The imaginary part comes first where both are NaNs.
-  static void Special(const Nuv32fc& z, Nuv32f& y) { y = HypotSpecial32f(z.im, z.re); }
+  static F32x16 Second(C32x16 z, Lanes16& rest) { return HypotOfRest(z.im, z.re, rest); }
 };
 
 }  // namespace

@@ -1,44 +1,59 @@
 #include "arith/hypotenuse.h"
 
-#include <algorithm>
-#include <limits>
-
 #include "numbers/binary64.h"
-#include "numbers/number_class.h"
 #include "numbers/seeded_sqrt.h"
 
 namespace nuvaq {
 namespace {
 
-// larger >= smaller >= 0, larger > 0.
-double ScaledHypot64f(double larger, double smaller) {
-  // To [4, 8), or for the smallest numbers as far as the factor has an inverse.
-  const int exponent = Exponent(larger);
-  const int scale = exponent >= -998 ? 2 - exponent : -21 - exponent;
-  const double a = larger * PowerOfTwo(scale);
-  const double b = smaller * PowerOfTwo(scale);
+// The root of the sum of the squares, taken of significands and put back into place.
+[[gnu::noinline]] F64x8 ScaledHypot(F64x8 larger, F64x8 smaller) {
+  const F64x8 exponent = Exponent(larger);
+  const F64x8 a = Significand(larger), b = TimesPowerOfTwo(smaller, 0.0 - exponent);
 
-  const Halves x(a);
-  Halves y(b);
-  if (Exponent(a) - Exponent(b) > 6) y.high = 0, y.low = b;  // b * b may lose digits
-  const double high = x.high * x.high + y.high * y.high;
-  const double low = ((x.high + a) * x.low + b * y.low) + y.low * y.high;
-  return SeededSqrt64f(high, low) * PowerOfTwo(-scale);
+  const Halves<F64x8> x(a);
+  Halves<F64x8> y(b);
+  const Lanes8 small = b < 0x1p-6;  // b * b may lose digits
+  y.high = Select(small, 0.0, y.high);
+  y.low = Select(small, b, y.low);
+  const F64x8 high = x.high * x.high + y.high * y.high;
+  const F64x8 low = ((x.high + a) * x.low + b * y.low) + y.low * y.high;
+  return TimesPowerOfTwo(SeededSqrt64f(high, low), exponent);
 }
 
-template <class Real>
-Real HypotSpecial(Real a, Real b) {
-  if (IsInfinite(a) || IsInfinite(b)) return std::numeric_limits<Real>::infinity();
-  if (IsNan(a)) return a + a;  // made quiet
-  if (IsNan(b)) return b + b;
-  if (a == 0 && b == 0) return 0;
-  const double x = __builtin_fabs(a), y = __builtin_fabs(b);
-  return static_cast<Real>(ScaledHypot64f(std::max(x, y), std::min(x, y)));
+// The result where an operand is infinite or a NaN, which is made quiet; `root` elsewhere.
+template <class Vector>
+Vector WithSpecialValues(Vector a, Vector b, Vector root) {
+  const Vector finite_or_nan = Select(Unordered(a, b), a + b, root);
+  return Select(IsInfinite(a) | IsInfinite(b), Abs(Vector(__builtin_inff())), finite_or_nan);
 }
 
 }  // namespace
 
-float HypotSpecial32f(float a, float b) { return HypotSpecial(a, b); }
-double HypotSpecial64f(double a, double b) { return HypotSpecial(a, b); }
+F64x8 HypotAnywhere(F64x8 a, F64x8 b, Lanes8 lanes) {
+  const F64x8 x = Abs(a), y = Abs(b), larger = Max(x, y);
+  const Lanes8 ordinary = lanes & ~(ZeroOrNotFinite(larger) | Unordered(x, y));
+  const F64x8 root =
+      ordinary == 0 ? larger : Select(ordinary, ScaledHypot(larger, Min(x, y)), larger);
+  return WithSpecialValues(a, b, root);
+}
+
+F32x16 HypotAnywhere(F32x16 a, F32x16 b, Lanes16 lanes) {
+  const F64x16 x = Widen(a), y = Widen(b);
+  const F64x8 low = Sqrt(Fma(x.low, x.low, y.low * y.low));
+  const F64x8 high = Sqrt(Fma(x.high, x.high, y.high * y.high));
+  // The roots are within 2^-52 of the exact ones. Where that leaves the rounding open, it is up to
+  // the other method.
+  const F32x16 below = Narrow({low * (1 - 0x1p-51), high * (1 - 0x1p-51)});
+  const F32x16 above = Narrow({low * (1 + 0x1p-51), high * (1 + 0x1p-51)});
+  F32x16 root = above;
+  const Lanes16 open = lanes & (below < above);
+  if (open != 0) [[unlikely]] {
+    const F32x16 exact = Narrow({HypotAnywhere(x.low, y.low, static_cast<Lanes8>(open)),
+                                 HypotAnywhere(x.high, y.high, static_cast<Lanes8>(open >> 8))});
+    root = Select(open, exact, root);
+  }
+  return WithSpecialValues(a, b, root);
+}
 
 }  // namespace nuvaq

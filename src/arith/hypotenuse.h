@@ -1,7 +1,7 @@
 // sqrt(a^2 + b^2), for the hypotenuse of two arrays and for the modulus of a complex one.
 //
-// The vector methods hold where neither square overflows and the larger one keeps all its digits;
-// HypotSpecial32f and HypotSpecial64f hold everywhere.
+// The methods of the three accuracies hold where neither square overflows and the larger one keeps
+// all its digits; HypotAnywhere holds everywhere.
 #ifndef NUVAQ_ARITH_HYPOTENUSE_H_
 #define NUVAQ_ARITH_HYPOTENUSE_H_
 
@@ -10,7 +10,7 @@
 
 namespace nuvaq {
 
-// The lanes that the vector methods don't cover. A NaN in `a` alone is none of them: they pass it
+// The lanes that these methods don't cover. A NaN in `a` alone is none of them: they pass it
 // on.
 NUVAQ_INLINE Lanes16 HypotRest(F32x16 a, F32x16 b) {
   return NotLess(Abs(Max(Exponent(a), Exponent(b))), 63.0f);
@@ -41,16 +41,17 @@ NUVAQ_INLINE Vector HypotHigh(Vector a, Vector b) {
   return CorrectRoot(sum, lost, EstimateRoot(sum));
 }
 
-// What arrays hold long runs of among the rest: pairs of zeros.
-template <class Vector>
-NUVAQ_INLINE Vector HypotOfZeros(Vector a, Vector b, auto& rest) {
-  rest &= ~((a == 0.0f) & (b == 0.0f));
-  return 0.0f;
-}
+// For the lanes in `lanes`. An infinity outweighs a NaN; of two NaNs the first is kept.
+F32x16 HypotAnywhere(F32x16 a, F32x16 b, Lanes16 lanes);
+F64x8 HypotAnywhere(F64x8 a, F64x8 b, Lanes8 lanes);
 
-// One element. An infinity outweighs a NaN; of two NaNs the first is kept.
-float HypotSpecial32f(float a, float b);
-double HypotSpecial64f(double a, double b);
+// As a second method it leaves nothing.
+template <class Vector>
+NUVAQ_INLINE Vector HypotOfRest(Vector a, Vector b, auto& rest) {
+  const auto lanes = rest;
+  rest = 0;
+  return HypotAnywhere(a, b, lanes);
+}
 
 }  // namespace nuvaq
 

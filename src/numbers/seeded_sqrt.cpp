@@ -5,32 +5,32 @@
 
 namespace nuvaq {
 
-double SeededSqrt64f(double high, double low) {
-  // high + low = m * 4^k with m in [1, 4)
-  const double sum = high + low;
-  const int exponent = Exponent(sum);
-  const int parity = exponent & 1;
-  const int k = exponent >> 1;
-  const double m = WithExponent(sum, parity);
-  const uint64_t leading_bits = std::bit_cast<uint64_t>(sum) >> 44 & 0xff;
+F64x8 SeededSqrt64f(F64x8 high, F64x8 low) {
+  // high + low = m * 4^k with m in [1, 4). The exponents of the sum and of m are odd together.
+  constexpr uint64_t kExponentOfTwo = uint64_t{1} << 52, kEven = 0x7fe0000000000000;
+  const U64x8 sum = Bits(high + low);
+  const U64x8 twice_k = ((sum + kExponentOfTwo) & kEven) - 0x4000000000000000;  // as an exponent
+  const F64x8 m = AsFloat(sum - twice_k);
+  const F64x8 k = FromSigned(ShiftRightSigned(twice_k, 53));
 
   // Each step doubles the number of right digits in both.
-  const double seed = kRsqrtSeedTable[256 * parity + leading_bits];
-  double half_inverse = 0.5 * seed;
-  double root = seed * m;
+  const U64x8 parity_and_leading_bits = (Bits(m) >> 44 & 0x1ff) ^ 0x100;
+  const F64x8 seed = Gather(kRsqrtSeedTable, parity_and_leading_bits);
+  F64x8 half_inverse = 0.5 * seed;
+  F64x8 root = seed * m;
   for (int step = 0; step < 3; ++step) {
-    const double rest = 0.5 - root * half_inverse;
-    half_inverse += half_inverse * rest;
-    root += root * rest;
+    const F64x8 rest = 0.5 - root * half_inverse;
+    half_inverse = half_inverse + half_inverse * rest;
+    root = root + root * rest;
   }
 
-  const double scale = PowerOfTwo(-2 * k);
-  const Halves r(root);
-  double rest = high * scale - r.high * r.high;
-  rest -= (r.high + r.high) * r.low;
-  rest -= r.low * r.low;
-  rest += low * scale;
-  return (root + half_inverse * rest) * PowerOfTwo(k);
+  const F64x8 scale = AsFloat(Bits(F64x8(1.0)) - twice_k);
+  const Halves<F64x8> r(root);
+  F64x8 rest = high * scale - r.high * r.high;
+  rest = rest - (r.high + r.high) * r.low;
+  rest = rest - r.low * r.low;
+  rest = rest + low * scale;
+  return TimesPowerOfTwo(root + half_inverse * rest, k);
 }
 
 }  // namespace nuvaq

@@ -1,12 +1,14 @@
-// A scalar square root of binary64 numbers that takes a second part of its argument into account.
+// A square root of binary64 numbers that takes a second part of its argument into account.
 #ifndef NUVAQ_NUMBERS_SEEDED_SQRT_H_
 #define NUVAQ_NUMBERS_SEEDED_SQRT_H_
 
+#include "numbers/vector.h"
+
 namespace nuvaq {
 
-// sqrt(high + low), but for rare cases correctly rounded. high + low must round to a positive
-// normal number; rounding must be to nearest, without flushing of subnormals.
-double SeededSqrt64f(double high, double low);
+// sqrt(high + low), but for rare cases correctly rounded, where high + low rounds to a positive
+// normal number.
+F64x8 SeededSqrt64f(F64x8 high, F64x8 low);
 
 }  // namespace nuvaq
 
