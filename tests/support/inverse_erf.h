@@ -4,25 +4,12 @@
 #define NUVAQ_TESTS_SUPPORT_INVERSE_ERF_H_
 
 #include <cmath>
+#include <type_traits>
 
 namespace nuvaq {
 
-// From a tenth to 2^-110, each squaring the error.
-constexpr int kNewtonSteps = 5;
-
 template <class Real>
-Real erfcinv(Real x);
-
-template <class Real>
-Real erfinv(Real x) {
-  using namespace std;
-  if (x > 0.5) return erfcinv(1 - x);
-  if (x < -0.5) return -erfcinv(1 + x);
-  const Real slope_at_0 = 1 / sqrt(atan(Real(1)));  // 2 / sqrt(pi)
-  Real y = x / slope_at_0;
-  for (int i = 0; i < kNewtonSteps; ++i) y = y - (erf(y) - x) * exp(y * y) / slope_at_0;
-  return y;
-}
+Real erfinv(Real x);
 
 template <class Real>
 Real erfcinv(Real x) {
@@ -30,15 +17,39 @@ Real erfcinv(Real x) {
   if (!(x > 0)) return -log(x);
   if (x > 1.5) return -erfcinv(2 - x);
   if (x > 0.5) return erfinv(1 - x);
-  // S. Winitzki's approximation. Steps on the logarithm, which is nearly a parabola, converge from
-  // there.
-  const Real slope_at_0 = 1 / sqrt(atan(Real(1)));
-  const Real log_x = log(x * (2 - x)), a = Real(0.147), b = Real(4.33) + log_x / 2;
-  Real y = sqrt(sqrt(b * b - log_x / a) - b);
-  for (int i = 0; i < kNewtonSteps; ++i) {
+  const Real slope_at_0 = 1 / sqrt(atan(Real(1)));  // 2 / sqrt(pi)
+  Real y;
+  int steps;
+  if (is_floating_point_v<Real> || x < 1e-300) {
+    // S. Winitzki's approximation, good to 0.002. Steps on the logarithm, which is nearly a
+    // parabola, converge from there.
+    const Real log_x = log(x * (2 - x)), a = Real(0.147), b = Real(4.33) + log_x / 2;
+    y = sqrt(sqrt(b * b - log_x / a) - b);
+    steps = 5;
+  } else {
+    y = erfcinv(static_cast<double>(x));
+    steps = 1;
+  }
+  for (; steps > 0; --steps) {
     const Real value = erfc(y);
     y = y + log(value / x) * value * exp(y * y) / slope_at_0;
   }
+  return y;
+}
+
+template <class Real>
+Real erfinv(Real x) {
+  using namespace std;
+  if (x > 0.5) return erfcinv(1 - x);
+  if (x < -0.5) return -erfcinv(1 + x);
+  const Real slope_at_0 = 1 / sqrt(atan(Real(1)));
+  Real y = x / slope_at_0;
+  int steps = 5;
+  if (!is_floating_point_v<Real>) {
+    y = erfinv(static_cast<double>(x));
+    steps = 1;
+  }
+  for (; steps > 0; --steps) y = y - (erf(y) - x) * exp(y * y) / slope_at_0;
   return y;
 }
 
