@@ -151,6 +151,7 @@ NUVAQ_INLINE F64x8 LnOfModulus(Squares z) {
   return 0.5 * Select(IsNearOne(s), HighAccuracy::Log1p(z.SumBeyondOne()), head + tail);
 }
 
+// ln z in `lanes`, for parts of every size and kind.
 C32x16 VectorLnSpecial(C32x16 z, Lanes16 lanes) {
   const Lanes16 special = IsSpecialForLn(z);
   const F32x16 im = Atan2Special32f(OrdinateOf(z), z.re, lanes);

@@ -173,7 +173,7 @@ double LnOfModulus(double x, double y) {
   const X87Extended sum_error = (x2 - (sum - y2_part)) + (y2 - y2_part);
   const X87Extended w =
       excess + ((sum_error + ErrorOfSquare(larger, x2)) + ErrorOfSquare(smaller, y2));
-  // ln(1 + w) / w
+  // ln(1 + w) / w, to 2^-56.8 of it
   const X87Extended p =
       Horner(w, 0xe3f8bc84117de984p-67L, -0x80354062efde2951p-66L, 0x924919f2d4991d50p-66L,
              -0xaaaaa1715f801c1bp-66L, 0xcccccccda9224723p-66L, -0x800000004bba21f4p-65L,
@@ -195,12 +195,13 @@ NUVAQ_INLINE F64x8 VectorLnOfModulus(Magnitudes z, Lanes8& rest) {
   const TwoPart excess = FromUnitCircle(scaled);
   const TwoPart ln_power = ExactSum(n * kLn2High, n * kLn2Low);
   const TwoPart ln = Scale(Ln(SquaredModulus(scaled), excess), 0.5) + ln_power;
-  // Near the unit circle its polynomial is off by 2^-56.8, elsewhere it rounds the sum of squares.
+  // That function's polynomial near the unit circle; elsewhere it rounds the sum of squares.
   const F64x8 factor = Select(Abs(excess.high) <= 0.031, 0x1.4p-57, 0x1p-61);
   const F64x8 constant = Select(Abs(excess.high) <= 0.029, 0.0, 0x1.1p-64);
   return Round(ln, Fma(Abs(ln.high), factor, constant), rest);
 }
 
+// ln z in the lanes `rest`, for parts of every size and kind.
 C64x8 VectorLnSpecial(C64x8 z, Lanes8& rest) {
   const Lanes8 special = IsSpecialForLn(z);
   const F64x8 im = Atan2Special64f(OrdinateOf(z), z.re, rest);
