@@ -117,7 +117,7 @@ double BoundOf(const AnyFunction& function, const Bounds& bounds) {
   const bool binary32 = function.IsBinary32();
   if (impl[slot] == impl[kHigh]) return binary32 ? bounds.high : bounds.high64;
   if (slot == kMedium) return bounds.medium;
-  return bounds.low != 0 ? bounds.low : binary32 ? 0x1p13 : 0x1p27;
+  return binary32 ? bounds.low : bounds.low64;
 }
 
 // What the unit of an error is multiplied by. Powers that overflow or vanish are not measured.

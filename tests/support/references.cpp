@@ -56,6 +56,8 @@ constexpr double kFixedPowers[] = {1, 2, 3, 4, 0.5, 1.5, 1 / 3., 2 / 3.};
 
 constexpr Bounds kExact = {0, 0, 0};
 constexpr Bounds kRounded = {0.5};
+// Each part by itself, however much its two products cancel.
+constexpr Bounds kComplexProduct = {0.50001, 0.50001, 0x1p10, 0.50001, 0x1p20};
 // One rounding from extended precision, whose own errors add up to a few thousandths. Only in atanh
 // and atan a rounded quotient counts up to 33 times, that is where its logarithm is as small as
 // 0.03.

@@ -33,8 +33,10 @@ struct Bounds {
   };
   double high = 1;
   double medium = 4;
-  double low = 0;        // 0: half of the bits are right, or one less
-  double high64 = high;  // for binary64
+  double low = 0x1p13;  // half of the bits, less one
+  // For binary64, where it differs.
+  double high64 = high;
+  double low64 = 0x1p27;
   Unit unit = kLastPlace;
 };
 
