@@ -65,6 +65,13 @@ enum class X87Rule {
   kExtendedWhenFlagged,  // extended precision before the first element that leaves the vector path
 };
 
+// Clang's comparisons of subnormal numbers raise a flag, though they are written so as not to.
+#ifdef __clang__
+constexpr bool kComparisonsRaiseFlags = true;
+#else
+constexpr bool kComparisonsRaiseFlags = false;
+#endif
+
 template <MxcsrRule kMxcsr, X87Rule kX87>
 class EnvironmentGuard {
  public:
@@ -127,8 +134,8 @@ class EnvironmentGuard {
   bool restore_mxcsr_ = false;
   bool restore_x87_ = false;
   bool prepared_ = false;
-  bool may_raise_flags_ =
-      kX87 != X87Rule::kMaskWhenFlagged && kX87 != X87Rule::kExtendedWhenFlagged;
+  bool may_raise_flags_ = kComparisonsRaiseFlags || (kX87 != X87Rule::kMaskWhenFlagged &&
+                                                     kX87 != X87Rule::kExtendedWhenFlagged);
 };
 
 using FpEnvironmentGuard = EnvironmentGuard<MxcsrRule::kStandard, X87Rule::kMaskWhenFlagged>;

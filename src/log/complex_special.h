@@ -12,7 +12,8 @@ NUVAQ_INLINE auto IsSpecialForLn(auto z) {
 
 // ln |z|. Of two NaNs it keeps the imaginary part.
 NUVAQ_INLINE auto LnOfSpecialModulus(auto z) {
-  const auto infinite = IsInfinite(z.re) | IsInfinite(z.im), nan = Unordered(z.re, z.im);
+  const auto infinite = IsInfinite(z.re) | IsInfinite(z.im);
+  const auto nan = Unordered(z.re, z.im);
   const auto part = Select(Unordered(z.im, z.im), z.im, z.re);
   return Select(infinite, __builtin_inff(), Select(nan, part + part, -__builtin_inff()));
 }

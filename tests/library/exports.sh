@@ -6,7 +6,7 @@ shift
 case $library in
   *.dll)
     x86_64-w64-mingw32-objdump -p "$library" |
-      sed -n '/^\[Ordinal\/Name Pointer\]/,/^$/s/^\t\[ *[0-9]*\] //p'
+      awk '/^\[Ordinal\/Name Pointer\]/ { table = 1 } /^$/ { table = 0 } table && /^\t\[/ { print $NF }'
     ;;
   *) nm --dynamic --defined-only --format=posix "$library" | cut -d' ' -f1 ;;
 esac | sort > "$library.exports"
