@@ -52,13 +52,13 @@ NUVAQ_INLINE WithError<Vector> NormalProduct(WithError<Vector> a, Vector b) {
 // 2^t by steps of 1/N. `left` names the lanes where t is too large, infinite or a NaN: for x that
 // is not positive and finite its logarithm is, too.
 template <class Vector, int N>
-struct PowerOfTwo : Exp2Steps<Vector, N> {
+struct Exp2OfPair : Exp2Steps<Vector, N> {
   using Steps = Exp2Steps<Vector, N>;
   static constexpr float kLargest = std::is_same_v<Vector, F32x16> ? 125.5f : 1021.5f;
 
   Vector rest;  // the power is 2^rest Power()
 
-  NUVAQ_INLINE PowerOfTwo(WithError<Vector> t, auto& left)
+  NUVAQ_INLINE Exp2OfPair(WithError<Vector> t, auto& left)
       : Steps(PlusDown(t.value, Steps::kToSteps), t.value),
         rest(AboveFraction<std::countr_zero(unsigned{N})>(t.value) + t.error) {
     left = NotLessEqual(Abs(t.value), kLargest);

@@ -19,7 +19,7 @@ struct PowLow32f {
     const F32x16 p = Horner(u, -0x1.71b13cp-2f, 0x1.ecbad2p-2f, -0x1.715472p-1f, 0x1.715476p+0f);
     const F32x16 log2 = FmaTowardZero(p, u, reduced.N() + Entry(reduced, kLog2Table.entry));
 
-    const PowerOfTwo<F32x16, 16> power(Product(log2, y), rest);
+    const Exp2OfPair<F32x16, 16> power(Product(log2, y), rest);
     const F32x16 r = power.rest, step = power.Step();
     // 2^r but for 2^-18
     return power.Scale(Fma(step * r, Fma(r, 0x1.ec148p-3f, 0x1.62f98p-1f), step));
@@ -43,7 +43,7 @@ struct PowMedium32f : PowLow32f {
     const auto linear = OrderedFma(kLog2E, u, head);
     const auto log2 = OrderedSum(linear.value, p);
 
-    const PowerOfTwo<F32x16, 16> power(NormalProduct({log2.value, log2.error + linear.error}, y),
+    const Exp2OfPair<F32x16, 16> power(NormalProduct({log2.value, log2.error + linear.error}, y),
                                        rest);
     const F32x16 r = power.rest, step = power.Step();
     // 2^r but for 2^-28
@@ -65,7 +65,7 @@ struct PowHigh32f : PowLow32f {
     const auto quadratic = OrderedFma(-kLog2E / 2, square.value, linear.value);
     const auto log2 = OrderedSum(quadratic.value, p);
 
-    const PowerOfTwo<F32x16, 32> power(
+    const Exp2OfPair<F32x16, 32> power(
         NormalProduct({log2.value, log2.error + (linear.error + quadratic.error)}, y), rest);
     const F32x16 r = power.rest, step = power.Step();
     // 2^r - 1

@@ -22,7 +22,7 @@ struct PowLow64f {
                            Fma(u, 0x1.ec709dc4a43c9p-2, -0x1.71547652e11ecp-1));
     const F64x8 log2 = Fma(u * u, p, Fma(u, 0x1.71547652b82f4p+0, head));
 
-    const PowerOfTwo<F64x8, 16> power(Product(log2, y), rest);
+    const Exp2OfPair<F64x8, 16> power(Product(log2, y), rest);
     const F64x8 r = power.rest, step = power.Step();
     // 2^r but for 2^-28
     return power.Scale(
@@ -59,7 +59,7 @@ struct PowMedium64f : PowLow64f {
     const auto log2 = OrderedSum(quadratic.value, p);
     const F64x8 lost = Fma(0x1.777f3ee5e912fp-56, u, linear.error) + quadratic.error;
 
-    const PowerOfTwo<F64x8, 16> power(Product({log2.value, log2.error + lost}, y), rest);
+    const Exp2OfPair<F64x8, 16> power(Product({log2.value, log2.error + lost}, y), rest);
     const F64x8 r = power.rest, step = power.Step();
     return power.Scale(Fma(step * r, Growth(r), step));
   }
@@ -84,7 +84,7 @@ struct PowHigh64f : PowLow64f {
     const F64x8 lost = Fnma(u, linear_lost, linear_lost) - Fms(linear, u, sum - next_sum);
     const auto log2 = OrderedSum(next_sum, tail + lost);
 
-    const PowerOfTwo<F64x8, 16> power(NormalProduct(log2, y), rest);
+    const Exp2OfPair<F64x8, 16> power(NormalProduct(log2, y), rest);
     const F64x8 r = power.rest, step = power.Step();
     return power.Scale(Fma(Fma(Growth(r), r, power.Lacking()), step, step));
   }
