@@ -277,7 +277,8 @@ NUVAQ_API NuvStatus nuvsExp_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* e^z. Warn: overflow, unless a part of z is zero. */
+/* e^z. Warn: overflow, unless a part of z is zero. The high accuracy of binary32 warns only where
+ * the real part exceeds 708 or the imaginary one 10000. */
 NUVAQ_API NuvStatus nuvsExp_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);

@@ -19,7 +19,7 @@ struct ExpExtended64fc {
   static C64x8 Second(C64x8 z, Lanes8& rest, Warnings& warnings) {
     return ExpOfAny(z, rest, warnings, [](C64x8 z, Lanes8& rest) {
       LeftLanes left;
-      const C64x8 exp = VectorExp<ReduceAny>(z, left);
+      const C64x8 exp = OutOfLine<VectorExp<ReduceAny>>::Call(z, left);
       rest = left.lanes;
       return exp;
     });
@@ -121,7 +121,7 @@ struct ExpHigh64fc : ExpExtended64fc {
     const Real scale = power * (1 / kScale);
     const Real im_scaled = scale * im_leading + scale * (im_low - (im_leading - im));
 
-    // A zero keeps its sign.
+    // The sums above can lose the sign of a zero.
     const Lanes8 zero = Bits(Abs(z.im)) == uint64_t{0};
     return {(power * re).lanes, Select(zero, z.im, im_scaled.lanes)};
   }

@@ -20,7 +20,7 @@ struct ExpLow32f {
   }
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
     rest = 0;
-    return ExpLargeArg32f(x, warnings);
+    return ExpLargeArg<ExpNearEnds32f>(x, warnings);
   }
 };
 
@@ -45,7 +45,7 @@ struct ExpHigh32f {
   }
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
     rest = 0;
-    return ExpLargeArgHigh32f(x, warnings);
+    return ExpLargeArg<ExpNearEndsHigh32f>(x, warnings);
   }
 };
 

@@ -14,7 +14,7 @@ struct ExpLarge64f {
 
   static F64x8 Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
     rest = 0;
-    return ExpLargeArg64f(x, warnings);
+    return ExpLargeArg<ExpNearEnds64f>(x, warnings);
   }
 };
 

@@ -36,19 +36,22 @@ NUVAQ_INLINE Vector AccurateExpm1(Vector x, const Steps& steps, Vector r, Vector
   return WithArgumentsSign(x, sum.value + (Fma(power, small, base.error) + sum.error));
 }
 
+// The methods below differ in q, the polynomial with which r + r^2 q is e^r - 1 up to the given
+// part of it, and in what they add to make up for rounded constants.
+
 // From these limits on e^x - 1 rounds to e^x.
 struct Expm1OfLarge32f {
   static NUVAQ_INLINE Lanes16 IsLarge(F32x16 x) { return 0x1.5a92d6p+6f <= x; }
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
     rest = 0;
-    return ExpLargeArg32f(x, warnings);
+    return ExpLargeArg<ExpNearEnds32f>(x, warnings);
   }
 };
 struct Expm1OfLarge64f {
   static NUVAQ_INLINE Lanes8 IsLarge(F64x8 x) { return 0x1.61da04cbafe44p+9 <= x; }
   static F64x8 Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
     rest = 0;
-    return ExpLargeArg64f(x, warnings);
+    return ExpLargeArg<ExpNearEnds64f>(x, warnings);
   }
 };
 
@@ -57,7 +60,8 @@ struct Expm1Low32f : Expm1OfLarge32f {
     rest = IsLarge(x);
     const auto steps = Reduce<F32x16, 32>(x);
     const F32x16 r = steps.RoughRest();
-    return Expm1(x, steps.Power(), Fma(r * r, 0x1.00029p-1f, r));
+    const F32x16 q = 0x1.00029p-1f;  // 2^-15
+    return Expm1(x, steps.Power(), Fma(r * r, q, r));
   }
 };
 
@@ -66,7 +70,7 @@ struct Expm1Medium32f : Expm1OfLarge32f {
     rest = IsLarge(x);
     const auto steps = Reduce<F32x16, 32>(x);
     const F32x16 r = steps.Rest();
-    const F32x16 q = Fma(r, 0x1.5557e6p-3f, 0x1.0001ecp-1f);
+    const F32x16 q = Fma(r, 0x1.5557e6p-3f, 0x1.0001ecp-1f);  // 2^-23
     return Expm1(x, steps.Power(), Fma(r * r, q, steps.Lacking()) + r);
   }
 };
@@ -76,11 +80,12 @@ struct Expm1High32f : Expm1OfLarge32f {
     rest = IsLarge(x);
     const auto steps = Reduce<F32x16, 16>(x);
     const F32x16 r = steps.Rest();
-    return AccurateExpm1(x, steps, r, Horner(r, 0x1.555d88p-5f, 0x1.555d88p-3f, 0.5f));
+    const F32x16 q = Horner(r, 0x1.555d88p-5f, 0x1.555d88p-3f, 0.5f);  // 2^-27
+    return AccurateExpm1(x, steps, r, q);
   }
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
     rest = 0;
-    return ExpLargeArgHigh32f(x, warnings);
+    return ExpLargeArg<ExpNearEndsHigh32f>(x, warnings);
   }
 };
 
@@ -91,7 +96,8 @@ struct Expm1Low64f : Expm1OfLarge64f {
     const F64x8 r = steps.RoughRest(), r2 = r * r;
     const F64x8 c23 = Fma(r, 0x1.55555541d276cp-3, 0x1.ffffffe5bc214p-2);
     const F64x8 c45 = Fma(r, 0x1.11168888fad6p-7, 0x1.555c2aaba6423p-5);
-    return Expm1(x, steps.Power(), Fma(Fma(r2, c45, c23), r2, r));
+    const F64x8 q = Fma(r2, c45, c23);  // 2^-36
+    return Expm1(x, steps.Power(), Fma(q, r2, r));
   }
 };
 
@@ -103,7 +109,7 @@ struct Expm1Medium64f : Expm1OfLarge64f {
     const F64x8 c23 = Fma(r, 0x1.5555555555656p-3, 0x1.00000000000a2p-1);
     const F64x8 c45 = Fma(r, 0x1.1111110865214p-7, 0x1.5555554ad3d06p-5);
     const F64x8 c67 = Fma(r, 0x1.a020410303d8ap-13, 0x1.6c1c38e164a2fp-10);
-    const F64x8 q = Fma(r2, Fma(r2, c67, c45), c23);
+    const F64x8 q = Fma(r2, Fma(r2, c67, c45), c23);  // 2^-52
     return Expm1(x, steps.Power(), Fma(r2, q, steps.Lacking()) + r);
   }
 };
@@ -116,7 +122,7 @@ struct Expm1High64f : Expm1OfLarge64f {
     const F64x8 c34 = Fma(r, 0x1.555555555560ap-5, 0x1.55555555555f9p-3);
     const F64x8 c56 = Fma(r, 0x1.6c16c16304601p-10, 0x1.1111110a65711p-7);
     const F64x8 c78 = Fma(r, 0x1.a01f8f4be0bb2p-16, 0x1.a01f8f4b129c3p-13);
-    const F64x8 q = Fma(Fma(Fma(r2, c78, c56), r2, c34), r, 0.5);
+    const F64x8 q = Fma(Fma(Fma(r2, c78, c56), r2, c34), r, 0.5);  // 2^-60
     return AccurateExpm1(x, steps, r, q);
   }
 };

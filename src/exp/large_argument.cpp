@@ -3,85 +3,44 @@
 #include "exp/table_exp64.h"
 
 namespace nuvaq {
-namespace {
 
-// Beyond the first e^x is infinite, below the second subnormal, below the third zero.
-template <class Vector>
-struct Ends;
-template <>
-struct Ends<F32x16> {
-  static constexpr float kInfinite = 0x1.62e42ep+6f;
-  static constexpr float kSubnormal = -0x1.5d589ep+6f;
-  static constexpr float kZero = -0x1.9fe368p+6f;
-  static constexpr float kLarge = 86.0f;
-};
-template <>
-struct Ends<F64x8> {
-  static constexpr double kInfinite = 0x1.62e42fefa39efp+9;
-  static constexpr double kSubnormal = -0x1.6232bdd7abcd2p+9;
-  static constexpr double kZero = -0x1.74910d52d3051p+9;
-  static constexpr double kLarge = 707.0;
-};
+F32x16 ExpNearEnds32f(F32x16 x) {
+  const F32x16 kToInteger = 0x1.8p23f;
+  const F32x16 n = (x * 0x1.715476p+0f + kToInteger) - kToInteger;
+  const F32x16 r = (x - n * 0x1.62e4p-1f) - n * 0x1.7f7d1cp-20f;
 
-template <class Vector>
-NUVAQ_INLINE Vector ExpLargeArg(Vector x, Warnings& warnings, auto exp_within) {
-  using E = Ends<Vector>;
-  const auto infinite = E::kInfinite < x, zero = x < E::kZero;
-  const auto finite_x = ~IsInfinite(x);
-  warnings.Add(nuvStatusOverflow, infinite & finite_x);
-  warnings.Add(nuvStatusUnderflow, (x < E::kSubnormal) & finite_x);
-
-  const Vector beyond = Select(infinite, __builtin_inff(), 0.0f);
-  // Few arguments lie between the ends.
-  const auto within = (E::kLarge <= Abs(x)) & ~(infinite | zero);
-  return within == 0 ? beyond : Select(within, exp_within(x), beyond);
+  // e^r but for 2^-22.
+  F32x16 p = 0x1.12a1dep-7f * r + 0x1.57636cp-5f;
+  p = p * r + 0x1.55538cp-3f;
+  p = p * r + 0x1.fffd0ap-2f;
+  p = p * r + 0x1.000002p+0f;
+  p = p * r + 0x1.000002p+0f;
+  return TimesPowerOfTwo(p, n);
 }
 
-}  // namespace
-
-F32x16 ExpLargeArg32f(F32x16 x, Warnings& warnings) {
-  return ExpLargeArg(x, warnings, [](F32x16 x) {
-    const F32x16 kToInteger = 0x1.8p23f;
-    const F32x16 n = (x * 0x1.715476p+0f + kToInteger) - kToInteger;
-    const F32x16 r = (x - n * 0x1.62e4p-1f) - n * 0x1.7f7d1cp-20f;
-
-    // e^r but for 2^-22.
-    F32x16 p = 0x1.12a1dep-7f * r + 0x1.57636cp-5f;
-    p = p * r + 0x1.55538cp-3f;
-    p = p * r + 0x1.fffd0ap-2f;
-    p = p * r + 0x1.000002p+0f;
-    p = p * r + 0x1.000002p+0f;
-    return TimesPowerOfTwo(p, n);
-  });
+F32x16 ExpNearEndsHigh32f(F32x16 x) {
+  const auto exp = [](F64x8 part) {
+    const TableExp64f e(part);
+    return TimesPowerOfTwo(e.step + e.rest, e.exponent);
+  };
+  const F64x16 wide = Widen(x);
+  return Narrow({exp(wide.low), exp(wide.high)});
 }
 
-F32x16 ExpLargeArgHigh32f(F32x16 x, Warnings& warnings) {
-  return ExpLargeArg(x, warnings, [](F32x16 x) {
-    const auto exp = [](F64x8 part) {
-      const TableExp64f e(part);
-      return TimesPowerOfTwo(e.step + e.rest, e.exponent);
-    };
-    const F64x16 wide = Widen(x);
-    return Narrow({exp(wide.low), exp(wide.high)});
-  });
-}
+F64x8 ExpNearEnds64f(F64x8 x) {
+  const TableExp64f e(x);
+  const F64x8 sum = e.step + e.rest;
 
-F64x8 ExpLargeArg64f(F64x8 x, Warnings& warnings) {
-  return ExpLargeArg(x, warnings, [](F64x8 x) {
-    const TableExp64f e(x);
-    const F64x8 sum = e.step + e.rest;
+  // A subnormal result keeps the sum's leading bits alone; the others are added to what the sum
+  // lost before they are rounded.
+  const F64x8 lost = e.rest + (e.step - sum);
+  const F64x8 shifted = sum * 0x1.8p32;
+  const F64x8 leading = (sum + shifted) - shifted;
+  const F64x8 subnormal =
+      TimesPowerOfTwo(leading, e.exponent) + TimesPowerOfTwo(lost + (sum - leading), e.exponent);
 
-    // A subnormal result keeps the sum's leading bits alone; the others are added to what the sum
-    // lost before they are rounded.
-    const F64x8 lost = e.rest + (e.step - sum);
-    const F64x8 shifted = sum * 0x1.8p32;
-    const F64x8 leading = (sum + shifted) - shifted;
-    const F64x8 subnormal =
-        TimesPowerOfTwo(leading, e.exponent) + TimesPowerOfTwo(lost + (sum - leading), e.exponent);
-
-    const Lanes8 careful = (x < Ends<F64x8>::kSubnormal) & (-1032.0 <= e.exponent);
-    return Select(careful, subnormal, TimesPowerOfTwo(sum, e.exponent));
-  });
+  const Lanes8 careful = (x < ExpEnds<F64x8>::kSubnormal) & (-1032.0 <= e.exponent);
+  return Select(careful, subnormal, TimesPowerOfTwo(sum, e.exponent));
 }
 
 }  // namespace nuvaq
