@@ -36,7 +36,7 @@ struct Bounds {
   double low = 0x1p13;  // half of the bits, less one
   // For binary64, where it differs.
   double high64 = high;
-  double low64 = 0x1p27;
+  double low64 = 0x1p14 * low;
   Unit unit = kLastPlace;
 };
 
