@@ -10,7 +10,8 @@
  *     NuvStatus status = nuvsCos_32f_A21(x, y, 1000);
  *
  * Arrays may start at any address. A destination may start where a source starts, if its elements
- * are not larger; arrays must not overlap in any other way.
+ * are not larger; arrays must not overlap in any other way. Arrays of C's complex numbers and of
+ * std::complex may be passed with a cast.
  *
  * A name ends in the element type and, but for the rounding functions, the number of correct bits
  * to expect:
@@ -35,19 +36,23 @@
  * Complex functions
  *
  * On a branch cut the sign of a zero part tells the side. Where a function is marked "extended",
- * each part of the result is rounded from extended precision: its accuracies don't differ, the
- * caller's rounding decides how binary32 results are rounded, and only an element whose operands
- * have no zero, infinite or NaN part gives a warning.
+ * each part of the result is rounded from extended precision: its accuracies don't differ, and only
+ * an element whose operands have no zero, infinite or NaN part gives a warning.
  *
  *
  * Special values and floating-point settings
  *
- * A NaN among the operands gives a quiet NaN, unless stated otherwise. Subnormal numbers count with
- * their value. Functions compute with rounding to nearest even, whatever the caller has set; the
- * exceptions are the conjugate and the functions marked "extended".
+ * A NaN among the operands gives a quiet NaN, unless stated otherwise. The complex tan, atan, tanh,
+ * atanh and sqrt can ignore one beside an infinite part, e^z one beside -infinity.
+ *
+ * Functions round to nearest even and take subnormal numbers for what they are, whatever the caller
+ * has set. Only nuvsExp_64fc_A53 and the functions marked "extended" follow the caller's rounding,
+ * flush-to-zero and denormals-are-zero: in all binary32 results, and in binary64 where a step isn't
+ * in extended precision, as in Pow, Powx, Tan and Tanh.
  *
  * No call traps. The caller's rounding, flush-to-zero and exception masks are back in place on
  * return. Exception flags are not kept: a call may clear them, and may raise the precision flag.
+ * The x87 registers must be free, as they are but for programs that use MMX without EMMS.
  */
 #ifndef NUVAQ_H_
 #define NUVAQ_H_
@@ -484,8 +489,8 @@ NUVAQ_API NuvStatus nuvsPow_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* ds
 NUVAQ_API NuvStatus nuvsPow_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 
-/* a^b = exp(b ln a), with an error that grows with |b ln a|. Powx takes one exponent for all
- * elements. Extended. Warn: overflow. */
+/* a^b = exp(b ln a), with an error that grows with |b ln a|; 0^0 is a NaN in both parts. Powx takes
+ * one exponent for all elements. Extended. Warn: overflow, unless a part of a or b is zero. */
 NUVAQ_API NuvStatus nuvsPow_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
