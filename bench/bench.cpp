@@ -1,23 +1,19 @@
 // Times the exported functions, and beside them the plain loop over the C library's function.
 //
-//   nuvaq_bench                   everything, in a few minutes
-//   nuvaq_bench Cos_32f           the functions whose names this regular expression matches
-//   nuvaq_bench Cos_32f 1000000   the same with a million elements a call, not a thousand
+//   nuvaq_bench                                          everything, in a few minutes
+//   nuvaq_bench --benchmark_filter='Cos_32f.*/1000$'     the benchmarks whose names match
 //
-// For each function a line on ordinary operands, and one for each set of others that people have:
-// nanoseconds and processor cycles an element, in brackets the cost that the catalogue states, and
-// the plain loop's cycles, with an exclamation mark where it is the faster one.
+// Each function is timed on ordinary operands, a hundred, a thousand and a million a call, and on
+// other ones that people have. `cycles` are the processor's for an element, `stated` the cost that
+// the catalogue states, `C` the plain loop's cycles; `ns` is the time for an element.
+#include <benchmark/benchmark.h>
 #include <x86intrin.h>
 
 #include <algorithm>
 #include <chrono>
 #include <cmath>
-#include <cstdio>
-#include <cstdlib>
-#include <cstring>
 #include <limits>
 #include <random>
-#include <regex>
 #include <string>
 #include <vector>
 
@@ -61,24 +57,24 @@ constexpr OperandSet kSets[] = {
        z.re = random.Magnitude(10, z.max_exponent);
        z.im = random.Magnitude(10, z.max_exponent);
      }},
-    {"small and subnormal", false,
+    {"small_and_subnormal", false,
      [](Operand& z, bool, Random& random) {
        z.re = random.Magnitude(-z.max_exponent - 10, -10);
        z.im = random.Magnitude(-z.max_exponent - 10, -10);
      }},
-    {"a zero in ten", false,
+    {"a_zero_in_ten", false,
      [](Operand& z, bool complex, Random& random) {
        if (random.OneIn(10)) z.AnyPart(complex, random) = 0;
      }},
-    {"an infinity or NaN in ten", false,
+    {"an_infinity_or_NaN_in_ten", false,
      [](Operand& z, bool complex, Random& random) {
        if (random.OneIn(10)) z.AnyPart(complex, random) = random.OneIn(2) ? INFINITY : NAN;
      }},
-    {"on the axes", true,
+    {"on_the_axes", true,
      [](Operand& z, bool, Random& random) {
        z.AnyPart(true, random) = random.OneIn(2) ? 0.0 : -0.0;
      }},
-    {"near the axes", true,
+    {"near_the_axes", true,
      [](Operand& z, bool, Random& random) {
        z.AnyPart(true, random) = random.Magnitude(-80, -20);
      }},
@@ -137,46 +133,57 @@ double Median(std::vector<double>& values) {
   return values[values.size() / 2];
 }
 
-struct Measured {
-  double library;  // ticks an element
-  double plain;
-};
+// Operands for many calls, which each call gets a part of, copied to where the last ones were: they
+// are in the cache if they fit there. With the same ones again the processor would know every
+// branch of a plain loop.
+class Calls {
+ public:
+  template <class Real>
+  static Calls Make(const AnyFunction& function, const Reference& reference, const OperandSet& set,
+                    int n) {
+    Calls calls(function, n);
+    const bool complex = function.SourceParts() == 2;
+    const size_t elements = calls.rounds_ * calls.count_;
+    const Domain& x = reference.traits.x;
+    Random random;
+    Fill<Real>(calls.all_a_, elements, complex, x, set, random);
+    Fill<Real>(calls.all_b_, elements, complex, reference.traits.y.value_or(x), set, random);
+    return calls;
+  }
 
-// Each call gets other elements, copied to where the last ones were: they are in the cache if they
-// fit there. With the same ones again the processor would know every branch of a plain loop.
-template <class Real>
-Measured Measure(const AnyFunction& function, const Reference& reference, const OperandSet& set,
-                 int n) {
-  const int calls = std::max(1, 1000 / n), count = n * calls;
-  const int rounds = std::clamp(100000 / count, 4, 100);
-  const bool complex = function.SourceParts() == 2;
-  const Domain& x = reference.traits.x;
-  const size_t stride = n * function.SourceBytes(), bytes = calls * stride;
-  std::vector<char> all_a(rounds * bytes), all_b(rounds * bytes), a(bytes), b(bytes);
-  std::vector<char> d(n * function.ResultBytes()), e(d.size());
-  Random random;
-  Fill<Real>(all_a, rounds * count, complex, x, set, random);
-  Fill<Real>(all_b, rounds * count, complex, reference.traits.y.value_or(x), set, random);
+  int Rounds() const { return rounds_; }
+  int Count() const { return count_; }
 
-  const auto median_time = [&](const auto& call) {
-    std::vector<double> ticks;
-    for (int round = 0; round < rounds; ++round) {
-      std::copy_n(&all_a[round * bytes], bytes, a.begin());
-      std::copy_n(&all_b[round * bytes], bytes, b.begin());
-      const uint64_t start = Ticks(), end_of_nothing = Ticks();
-      for (int i = 0; i < calls; ++i) call(&a[i * stride], &b[i * stride]);
-      const uint64_t end = Ticks();
-      ticks.push_back(static_cast<double>(end - end_of_nothing) -
-                      static_cast<double>(end_of_nothing - start));
+  // The ticks of some calls, of Count() elements together.
+  double Time(const auto& call) {
+    std::copy_n(&all_a_[next_ * a_.size()], a_.size(), a_.begin());
+    std::copy_n(&all_b_[next_ * b_.size()], b_.size(), b_.begin());
+    next_ = (next_ + 1) % rounds_;
+    const uint64_t start = Ticks(), end_of_nothing = Ticks();
+    for (size_t i = 0; i < a_.size(); i += stride_) {
+      call(&a_[i], &b_[i], d_.data(), e_.data(), n_);
     }
-    return Median(ticks) / count;
-  };
-  const Reference::Loop& loop = sizeof(Real) == 4 ? reference.loop32 : reference.loop64;
-  return {median_time([&](const char* a, const char* b) { function(a, b, d.data(), e.data(), n); }),
-          median_time([&](const char* a, const char* b) {
-            loop(a, b, function.HasScalar(), d.data(), e.data(), n);
-          })};
-}
+    const uint64_t end = Ticks();
+    return static_cast<double>(end - end_of_nothing) - static_cast<double>(end_of_nothing - start);
+  }
+
+ private:
+  Calls(const AnyFunction& function, int n)
+      : n_(n),
+        count_(n * std::max(1, 1000 / n)),
+        rounds_(std::clamp(100000 / count_, 4, 100)),
+        stride_(n * function.SourceBytes()),
+        all_a_(rounds_ * count_ * function.SourceBytes()),
+        all_b_(all_a_.size()),
+        a_(count_ * function.SourceBytes()),
+        b_(a_.size()),
+        d_(n * function.ResultBytes()),
+        e_(d_.size()) {}
+
+  int n_, count_, rounds_, next_ = 0;
+  size_t stride_;
+  std::vector<char> all_a_, all_b_, a_, b_, d_, e_;
+};
 
 float StatedCost(const ExportedFunction& function) {
   constexpr float kCosts[][3] = {
@@ -187,23 +194,30 @@ float StatedCost(const ExportedFunction& function) {
   return kCosts[function.record][function.slot];
 }
 
-void Print(const AnyFunction& function, int n) {
-  const Reference* const reference = FindReference(function);
-  if (reference == nullptr) return;  // the accuracy tests complain
+void Time(benchmark::State& state, const AnyFunction& function, const Reference& reference,
+          const OperandSet& set) {
   static const double ns_per_tick = NanosecondsPerTick();
-  std::printf("%s\n", function.Name());
-  for (const OperandSet& set : kSets) {
-    if (set.complex_only && function.SourceParts() == 1) continue;
-    const Measured ticks = function.IsBinary32() ? Measure<float>(function, *reference, set, n)
-                                                 : Measure<double>(function, *reference, set, n);
-    const double cycles_per_tick = CyclesPerTick();
-    char stated[16] = "";
-    if (&set == kSets) std::snprintf(stated, sizeof stated, "(%g)", StatedCost(function.Info()));
-    std::printf("  %-26s %8.2f ns %8.2f cycles %-9s C %8.2f%s\n", set.name,
-                ticks.library * ns_per_tick, ticks.library * cycles_per_tick, stated,
-                ticks.plain * cycles_per_tick, ticks.plain < 0.95 * ticks.library ? " !" : "");
-    std::fflush(stdout);
+  const int n = static_cast<int>(state.range(0));
+  Calls calls = function.IsBinary32() ? Calls::Make<float>(function, reference, set, n)
+                                      : Calls::Make<double>(function, reference, set, n);
+  std::vector<double> ticks, plain_ticks;
+  for (auto _ : state) {
+    ticks.push_back(calls.Time(function));
+    state.SetIterationTime(std::max(1.0, ticks.back()) * ns_per_tick * 1e-9);
   }
+  const Reference::Loop& loop = function.IsBinary32() ? reference.loop32 : reference.loop64;
+  for (int round = 0; round < calls.Rounds(); ++round) {
+    plain_ticks.push_back(
+        calls.Time([&](const char* a, const char* b, char* d, char* e, int count) {
+          loop(a, b, function.HasScalar(), d, e, count);
+        }));
+  }
+  const double own = Median(ticks) / calls.Count(), plain = Median(plain_ticks) / calls.Count();
+  const double cycles_per_tick = CyclesPerTick();
+  state.counters["ns"] = own * ns_per_tick;
+  state.counters["cycles"] = own * cycles_per_tick;
+  state.counters["stated"] = StatedCost(function.Info());
+  state.counters["C"] = plain * cycles_per_tick;
 }
 
 }  // namespace
@@ -211,14 +225,20 @@ void Print(const AnyFunction& function, int n) {
 
 int main(int argc, char** argv) {
   if (!nuvaq::ProcessorSuffices()) return 1;
-  const std::regex names(argc > 1 ? argv[1] : "");
-  const int n = argc > 2 ? std::atoi(argv[2]) : 1000;
-  if (n <= 0 || argc > 3) {
-    std::fputs("usage: nuvaq_bench [EXPRESSION [ELEMENTS]]\n", stderr);
-    return 1;
-  }
   for (const nuvaq::AnyFunction& function : nuvaq::LinkedFunctions()) {
-    if (std::regex_search(function.Name(), names)) nuvaq::Print(function, n);
+    const nuvaq::Reference* const reference = nuvaq::FindReference(function);
+    if (reference == nullptr) continue;  // the accuracy tests complain
+    for (const nuvaq::OperandSet& set : nuvaq::kSets) {
+      if (set.complex_only && function.SourceParts() == 1) continue;
+      const std::string name = std::string(function.Name()) + "/" + set.name;
+      auto* const timed = benchmark::RegisterBenchmark(
+          name.c_str(), [=, &set](auto& state) { nuvaq::Time(state, function, *reference, set); });
+      timed->UseManualTime()->MinTime(0.005)->Arg(1000);
+      if (&set == nuvaq::kSets) timed->Arg(100)->Arg(1000000);
+    }
   }
+  benchmark::Initialize(&argc, argv);
+  if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;
+  benchmark::RunSpecifiedBenchmarks();
   return 0;
 }
