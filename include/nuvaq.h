@@ -309,6 +309,17 @@ NUVAQ_API NuvStatus nuvsDiv_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* ds
 NUVAQ_API NuvStatus nuvsDiv_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 
+/* a / b, complex. High and medium accuracy hold for each part and for operands of any size, and
+ * warn: overflow, not divisions by zero. Low accuracy gives no warnings, and zeros, infinities or
+ * NaNs where |b|^2 leaves the range. An operand with an infinite part counts as infinite, even
+ * beside a NaN. */
+NUVAQ_API NuvStatus nuvsDiv_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsDiv_64fc_A26(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
+
 /* 1/x. Warns: singularity, at 0. */
 NUVAQ_API NuvStatus nuvsInv_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInv_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);

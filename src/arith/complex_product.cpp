@@ -145,13 +145,6 @@ struct ProductHigh32fc : Product32fc<kConjugate> {
 
 // --- binary64 -----------------------------------------------------------------------------------
 
-// From 2^-459 up to a limit below 2^510.5: neither a sum of two products of such parts nor the
-// error of one leaves the range.
-NUVAQ_INLINE Lanes8 IsModerate(F64x8 x, double limit) {
-  const uint64_t least = std::bit_cast<uint64_t>(0x1p-459);
-  return Bits(Abs(x)) - least < std::bit_cast<uint64_t>(limit) - least;
-}
-
 template <bool kConjugate>
 struct Product64fc {
   // Elements with parts of moderate size or zeros. From 2^510 on ScaledSum settles the last bit.

@@ -4,8 +4,16 @@
 
 #include "numbers/binary64.h"
 #include "numbers/exact_sum.h"
+#include "numbers/vector.h"
 
 namespace nuvaq {
+
+// From 2^-459 up to a limit below 2^510.5: neither a sum of two products of such parts nor the
+// error of one leaves the range.
+NUVAQ_INLINE Lanes8 IsModerate(F64x8 x, double limit) {
+  const uint64_t least = std::bit_cast<uint64_t>(0x1p-459);
+  return Bits(Abs(x)) - least < std::bit_cast<uint64_t>(limit) - least;
+}
 
 // x1 y1 + x2 y2 from the exact products; cancellation costs nothing.
 template <class Real>
