@@ -4,8 +4,9 @@
 //
 // They define the results of the complex kernels. The files of this folder tell by their names what
 // they are made of: extended_* are real functions in extended precision, complex_* the scalar
-// complex functions, and vector_* methods that compute the same bits for eight elements at once.
-// Tables that scalar and vector methods share are in *_table.h.
+// complex functions, and vector_* methods that compute the same bits for eight elements at once;
+// plain_* methods do for most binary32 elements. Tables that scalar and vector methods share are in
+// *_table.h.
 #ifndef NUVAQ_COMPLEX_COMPLEX_H_
 #define NUVAQ_COMPLEX_COMPLEX_H_
 

@@ -94,6 +94,41 @@ struct ComplexElementLoop {
   }
 };
 
+// The same for binary32 elements, with a method in plain binary64 before it: that decides nearly
+// always how a result rounds. Each part of its results is off by at most 2^-43 of itself, so that a
+// zero is exact; it leaves the lanes of which that isn't true.
+template <auto kPlainMethod, class Loop>
+struct PlainFirst : Loop {
+  static NUVAQ_INLINE C32x16 Compute(C32x16 z, Lanes16& rest) { return Lanes(rest, z); }
+  static NUVAQ_INLINE C32x16 Compute(C32x16 a, C32x16 b, Lanes16& rest) {
+    return Lanes(rest, a, b);
+  }
+  static C32x16 Second(C32x16 z, Lanes16& rest) { return Loop::Compute(z, rest = 0); }
+  static C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest) { return Loop::Compute(a, b, rest = 0); }
+
+ private:
+  template <class... X>
+  static NUVAQ_INLINE C32x16 Lanes(Lanes16& rest, X... x) {
+    Lanes8 low_rest = 0, high_rest = 0;
+    const C64x8 low = kPlainMethod(C64x8{Widen(x.re).low, Widen(x.im).low}..., low_rest);
+    const C64x8 high = kPlainMethod(C64x8{Widen(x.re).high, Widen(x.im).high}..., high_rest);
+    low_rest |= static_cast<Lanes8>(~(RoundsSurely(low.re) & RoundsSurely(low.im)));
+    high_rest |= static_cast<Lanes8>(~(RoundsSurely(high.re) & RoundsSurely(high.im)));
+    rest = static_cast<Lanes16>(high_rest << 8 | low_rest);
+    const C32x16 y = {NarrowAsCaller({low.re, high.re}, ~rest),
+                      NarrowAsCaller({low.im, high.im}, ~rest)};
+    rest |= IsInfinite(y.re) | IsInfinite(y.im);  // an overflow may have to be reported
+    return y;
+  }
+
+  // Whether no number within 2^-43 of x is a binary32 number or the middle of two: a multiple of
+  // 2^28 units.
+  static NUVAQ_INLINE Lanes8 RoundsSurely(F64x8 x) {
+    constexpr uint64_t kError = 1 << 10, kMultiple = 1 << 28;
+    return AnyBit(Bits(x) + kError, kMultiple - 2 * kError) | (x == 0.0);
+  }
+};
+
 // A rarely used vector method as a function of its own, which the kernels of both types call.
 template <auto kMethod>
 struct OutOfLine;

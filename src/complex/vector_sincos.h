@@ -13,6 +13,12 @@ struct SinCosPair {
   TwoPart cos;
 };
 
+// The sine and cosine of j pi/256, each as a high and a low part
+// (tools/tables/complex/half_circle.cpp).
+alignas(64) inline constexpr double kHalfCircle[256][4] = {
+#include "complex/half_circle.inc"
+};
+
 enum class Curve { kCircle, kHyperbola };
 
 // From the pair at a point a to that at a + r, |r| < 2^-7:
@@ -78,9 +84,6 @@ NUVAQ_INLINE ReducedAngle64f ReduceAny(F64x8 y, LeftLanes& rest) {
 
 template <AngleReduction kReduce>
 NUVAQ_INLINE SinCosPair SinCos(F64x8 y, LeftLanes& rest) {
-  alignas(64) static constexpr double kHalfCircle[][4] = {
-#include "complex/half_circle.inc"
-  };
   const auto [n, high, low] = kReduce(y, rest);
   // That near to a multiple of pi/2 other than 0, a moderate angle would need more of pi.
   rest |= (Abs(high) <= 0x1p-20) & ((n & 127) == uint64_t{0}) & ~(high == y);

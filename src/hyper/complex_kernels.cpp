@@ -1,6 +1,7 @@
 // The hyperbolic functions of complex numbers.
 #include "complex/complex.h"
 #include "complex/element_loop.h"
+#include "complex/plain_sinh.h"
 #include "complex/vector_sinh.h"
 #include "frame/catalogue.h"
 
@@ -14,24 +15,34 @@ using Cosh = ComplexAngleLoop<ComplexCosh, VectorCosh<ReduceModerate>, VectorCos
 using Tanh = ComplexAngleLoop<ComplexTanh, VectorTanh<ReduceModerate>, VectorTanh<ReduceAny>,
                               Reports::kNothing>;
 
+using Sinh32 =
+    PlainFirst<PlainSinh,
+               ComplexElementLoop<ComplexSinh, VectorSinh<ReduceAny>, Reports::kOverflow>>;
+using Cosh32 =
+    PlainFirst<PlainCosh,
+               ComplexElementLoop<ComplexCosh, VectorCosh<ReduceAny>, Reports::kOverflow>>;
+using Tanh32 =
+    PlainFirst<PlainTanh,
+               ComplexElementLoop<ComplexTanh, VectorTanh<ReduceAny>, Reports::kNothing>>;
+
 }  // namespace
 
 NuvStatus nuvsSinh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
-  return RunKernel<Sinh>(From(src), To(dst), n);
+  return RunKernel<Sinh32>(From(src), To(dst), n);
 }
 NuvStatus nuvsSinh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
   return RunKernel<Sinh>(From(src), To(dst), n);
 }
 
 NuvStatus nuvsCosh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
-  return RunKernel<Cosh>(From(src), To(dst), n);
+  return RunKernel<Cosh32>(From(src), To(dst), n);
 }
 NuvStatus nuvsCosh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
   return RunKernel<Cosh>(From(src), To(dst), n);
 }
 
 NuvStatus nuvsTanh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
-  return RunKernel<Tanh>(From(src), To(dst), n);
+  return RunKernel<Tanh32>(From(src), To(dst), n);
 }
 NuvStatus nuvsTanh_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
   return RunKernel<Tanh>(From(src), To(dst), n);

@@ -1,6 +1,7 @@
 // The sine and cosine of complex numbers.
 #include "complex/complex.h"
 #include "complex/element_loop.h"
+#include "complex/plain_sinh.h"
 #include "complex/vector_sinh.h"
 #include "frame/catalogue.h"
 
@@ -12,17 +13,22 @@ using Sin = ComplexAngleLoop<ComplexSin, VectorSin<ReduceModerate>, VectorSin<Re
 using Cos = ComplexAngleLoop<ComplexCos, VectorCos<ReduceModerate>, VectorCos<ReduceAny>,
                              Reports::kOverflow>;
 
+using Sin32 =
+    PlainFirst<PlainSin, ComplexElementLoop<ComplexSin, VectorSin<ReduceAny>, Reports::kOverflow>>;
+using Cos32 =
+    PlainFirst<PlainCos, ComplexElementLoop<ComplexCos, VectorCos<ReduceAny>, Reports::kOverflow>>;
+
 }  // namespace
 
 NuvStatus nuvsSin_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
-  return RunKernel<Sin>(From(src), To(dst), n);
+  return RunKernel<Sin32>(From(src), To(dst), n);
 }
 NuvStatus nuvsSin_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
   return RunKernel<Sin>(From(src), To(dst), n);
 }
 
 NuvStatus nuvsCos_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
-  return RunKernel<Cos>(From(src), To(dst), n);
+  return RunKernel<Cos32>(From(src), To(dst), n);
 }
 NuvStatus nuvsCos_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
   return RunKernel<Cos>(From(src), To(dst), n);
