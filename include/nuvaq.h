@@ -549,6 +549,27 @@ NUVAQ_API NuvStatus nuvsTanh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t 
 
 /* ---- Inverse hyperbolic functions ---- */
 
+/* asinh x, acosh x and atanh x. Acosh warns: domain (x < 1); Atanh: singularity at 1 and -1, where
+ * it is infinite, and domain (|x| > 1). */
+NUVAQ_API NuvStatus nuvsAsinh_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAsinh_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAcosh_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsAtanh_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* asinh z, acosh z and atanh z, the principal values: the imaginary part of asinh z and atanh z
  * lies in [-pi/2, pi/2], that of acosh z in [-pi, pi]. Extended. */
 NUVAQ_API NuvStatus nuvsAsinh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
