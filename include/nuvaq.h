@@ -517,6 +517,20 @@ NUVAQ_API NuvStatus nuvsPowx_64fc_A26(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst,
 
 /* ---- Hyperbolic functions ---- */
 
+/* sinh x and cosh x. Warn: overflow. */
+NUVAQ_API NuvStatus nuvsSinh_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSinh_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCosh_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* tanh x. */
 NUVAQ_API NuvStatus nuvsTanh_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTanh_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);

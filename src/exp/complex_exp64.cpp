@@ -2,11 +2,11 @@
 #include "complex/complex.h"
 #include "complex/vector_exp.h"
 #include "exp/complex_special.h"
-#include "exp/steps_of_ln2.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/exp2_steps.h"
 #include "numbers/exp_core.h"
+#include "numbers/steps_of_ln2.h"
 #include "numbers/trig_core.h"
 #include "sincos/sincos64.h"
 

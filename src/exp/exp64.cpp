@@ -1,8 +1,8 @@
 // The exponential of binary64 arrays.
 #include "exp/large_argument.h"
-#include "exp/steps_of_ln2.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
+#include "numbers/steps_of_ln2.h"
 
 namespace nuvaq {
 namespace {

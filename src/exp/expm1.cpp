@@ -1,9 +1,9 @@
 // e^x - 1 of real arrays, as (2^k - 1) + 2^k (e^r - 1).
 #include "exp/large_argument.h"
-#include "exp/steps_of_ln2.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/exact_sum.h"
+#include "numbers/steps_of_ln2.h"
 
 namespace nuvaq {
 namespace {

@@ -54,6 +54,8 @@ class Exp2Steps {
   NUVAQ_INLINE Vector Scale(Vector x) const { return TimesPowerOfTwo(x, k_); }  // x 2^floor(k)
   NUVAQ_INLINE Vector Power() const { return Scale(Step()); }
 
+  NUVAQ_INLINE auto Count() const { return Bits(shifted_); }  // its lowest bits are those of N k
+
  protected:
   // Added to a number it leaves a multiple of 1/N, and N times that in the lowest bits.
   static constexpr auto kToSteps = [] {

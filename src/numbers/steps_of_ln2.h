@@ -1,7 +1,7 @@
 // The reduction of the fast exponentials: x = k ln2 + r with k a multiple of 1/N, and e^x = 2^k
 // e^r.
-#ifndef NUVAQ_EXP_STEPS_OF_LN2_H_
-#define NUVAQ_EXP_STEPS_OF_LN2_H_
+#ifndef NUVAQ_NUMBERS_STEPS_OF_LN2_H_
+#define NUVAQ_NUMBERS_STEPS_OF_LN2_H_
 
 #include "numbers/exp2_steps.h"
 #include "numbers/vector.h"
@@ -23,9 +23,22 @@ struct Ln2<F64x8> {
   static constexpr double kLow = 0x1.abc9e3b39803fp-56;
 };
 
-template <class Vector, int N>
+// The same with parts of which the first has few bits: k kHigh is exact.
+template <class Vector>
+struct SplitLn2;
+template <>
+struct SplitLn2<F32x16> : Ln2<F32x16> {
+  static constexpr float kHigh = 0x1.62ep-1f;
+  static constexpr float kLow = 0x1.0bfbe8p-15f;
+};
+template <>
+struct SplitLn2<F64x8> : Ln2<F64x8> {
+  static constexpr double kHigh = 0x1.62e42fefap-1;
+  static constexpr double kLow = 0x1.cf79abc9e3b3ap-40;
+};
+
+template <class Vector, int N, class Constants = Ln2<Vector>>
 class StepsOfLn2 : public Exp2Steps<Vector, N> {
-  using Constants = Ln2<Vector>;
   using Exp2 = Exp2Steps<Vector, N>;
 
  public:
@@ -37,7 +50,14 @@ class StepsOfLn2 : public Exp2Steps<Vector, N> {
   static NUVAQ_INLINE StepsOfLn2 Below(Vector x) {
     return {x, FmaTowardZero(x, Constants::kInverse, Exp2::kToSteps)};
   }
+  // The same as Nearest, but that k is 0 where it would be 1/N.
+  static NUVAQ_INLINE StepsOfLn2 NearestButFirst(Vector x) {
+    constexpr auto kFirst = Exp2::kToSteps + decltype(Exp2::kToSteps){1} / N;
+    const Vector shifted = Fma(x, Constants::kInverse, Exp2::kToSteps);
+    return {x, Select(shifted == kFirst, Exp2::kToSteps, shifted)};
+  }
 
+  NUVAQ_INLINE Vector K() const { return this->k_; }
   NUVAQ_INLINE Vector RoughRest() const { return rough_rest_; }  // with one part of ln2
   NUVAQ_INLINE Vector Rest() const { return Fnma(this->k_, Constants::kLow, rough_rest_); }
   NUVAQ_INLINE Vector LostBy(Vector rest) const {  // what Rest() rounds away
@@ -53,4 +73,4 @@ class StepsOfLn2 : public Exp2Steps<Vector, N> {
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_EXP_STEPS_OF_LN2_H_
+#endif  // NUVAQ_NUMBERS_STEPS_OF_LN2_H_
