@@ -352,8 +352,14 @@ NUVAQ_API NuvStatus nuvsHypot_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* 
 NUVAQ_API NuvStatus nuvsHypot_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsHypot_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 
-/* sqrt z, the real part not negative. Extended. */
+/* sqrt z, the real part not negative, the imaginary part with the sign of that of z. High accuracy
+ * of binary64 is extended. */
+NUVAQ_API NuvStatus nuvsSqrt_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSqrt_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSqrt_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSqrt_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsSqrt_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
 /* ---- Cube roots and fixed powers ---- */
 

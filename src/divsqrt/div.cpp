@@ -62,16 +62,6 @@ struct TimesReciprocal : RoundedQuotient {
 
 // --- the quotient of the significands, corrected by its remainder -------------------------------
 
-// `better` is the reciprocal of the divisor's significand that the remainder is multiplied by.
-template <class Vector>
-NUVAQ_INLINE Vector QuotientBySignificands(Vector a, Vector b, auto better) {
-  const Vector n = SignedSignificand(a), d = SignedSignificand(b);
-  const Vector inverse = ReciprocalEstimate(d);
-  const Vector quotient = n * inverse;
-  const Vector corrected = Fma(Fnma(d, quotient, n), better(d, inverse), quotient);
-  return TimesPowerOfTwo(corrected, Exponent(a) - Exponent(b));
-}
-
 struct DivHigh32f {
   static NUVAQ_INLINE F32x16 Compute(F32x16 a, F32x16 b, Lanes16&, Warnings& warnings) {
     warnings.Add(nuvStatusSingularity, b == 0.0f);

@@ -1,7 +1,7 @@
 // Reciprocal square roots of real arrays.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "numbers/exact_sum.h"
+#include "numbers/root_estimate.h"
 
 namespace nuvaq {
 namespace {
@@ -27,20 +27,18 @@ struct OneExactStep {
   }
 };
 
-// y (1 - e)^(-1/2): the last two coefficients are somewhat above 3/8 and 5/16, for the terms that
-// are left out.
-NUVAQ_INLINE F64x8 TimesInverseRoot(F64x8 y, F64x8 e) {
-  return Fma(y * e, Horner(e, 0x1.4000005e80001p-2, 0x1.8000004600001p-2, 0.5), y);
-}
+// The coefficients of e and e^2 in ((1 - e)^(-1/2) - 1) / e are somewhat above 3/8 and 5/16, for
+// the terms that are left out.
+constexpr double kSeries1 = 0x1.8000004600001p-2, kSeries2 = 0x1.4000005e80001p-2;
 struct Series {
   static NUVAQ_INLINE F64x8 Improve(F64x8 x, F64x8 y) {
-    return TimesInverseRoot(y, Fnma(y, x * y, 1.0));
+    const F64x8 e = Fnma(y, x * y, 1.0);
+    return Fma(y * e, Horner(e, kSeries2, kSeries1, 0.5), y);
   }
 };
 struct ExactSeries {
   static NUVAQ_INLINE F64x8 Improve(F64x8 x, F64x8 y) {
-    const auto [product, lost] = ExactProduct(x, y);
-    return TimesInverseRoot(y, Fnma(y, lost, Fnma(product, y, 1.0)));
+    return InverseRoot(x, y, kSeries1, kSeries2);
   }
 };
 
@@ -49,7 +47,7 @@ struct NoStep {
 };
 
 template <class Method>
-struct InverseRoot {
+struct ReciprocalRoot {
   template <class Vector>
   static NUVAQ_INLINE Vector Compute(Vector x, auto&, Warnings& warnings) {
     warnings.Add(nuvStatusSingularity, x == 0.0f);
@@ -66,22 +64,22 @@ struct InverseRoot {
 namespace kernels {
 
 NuvStatus nuvsInvSqrt_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<InverseRoot<OneStep>>(From(src), To(dst), n);
+  return RunKernel<ReciprocalRoot<OneStep>>(From(src), To(dst), n);
 }
 NuvStatus nuvsInvSqrt_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<InverseRoot<OneExactStep>>(From(src), To(dst), n);
+  return RunKernel<ReciprocalRoot<OneExactStep>>(From(src), To(dst), n);
 }
 NuvStatus nuvsInvSqrt_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<InverseRoot<NoStep>>(From(src), To(dst), n);
+  return RunKernel<ReciprocalRoot<NoStep>>(From(src), To(dst), n);
 }
 NuvStatus nuvsInvSqrt_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<InverseRoot<Series>>(From(src), To(dst), n);
+  return RunKernel<ReciprocalRoot<Series>>(From(src), To(dst), n);
 }
 NuvStatus nuvsInvSqrt_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<InverseRoot<ExactSeries>>(From(src), To(dst), n);
+  return RunKernel<ReciprocalRoot<ExactSeries>>(From(src), To(dst), n);
 }
 NuvStatus nuvsInvSqrt_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<InverseRoot<OneStep>>(From(src), To(dst), n);
+  return RunKernel<ReciprocalRoot<OneStep>>(From(src), To(dst), n);
 }
 
 }  // namespace kernels

@@ -5,6 +5,7 @@
 #ifndef NUVAQ_NUMBERS_ROOT_ESTIMATE_H_
 #define NUVAQ_NUMBERS_ROOT_ESTIMATE_H_
 
+#include "numbers/exact_sum.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -44,6 +45,15 @@ template <class Vector>
 NUVAQ_INLINE Vector CorrectRoot(Vector x, Vector low, RootEstimate<Vector> estimate) {
   const auto [root, half_inverse] = estimate;
   return Fma(half_inverse, Fnma(root, root, x) + low, root);
+}
+
+// 1 / sqrt(x) from an estimate y: y (1 - e)^(-1/2) with e = 1 - x y^2, which takes in what x y
+// loses to rounding. The series is 1/2 + 3/8 e + 5/16 e^2; its last two coefficients are the
+// caller's, who has them make up for the terms left out.
+NUVAQ_INLINE F64x8 InverseRoot(F64x8 x, F64x8 y, double c1, double c2) {
+  const auto [product, lost] = ExactProduct(x, y);
+  const F64x8 e = Fnma(y, lost, Fnma(product, y, 1.0));
+  return Fma(y * e, Horner(e, c2, c1, 0.5), y);
 }
 
 }  // namespace nuvaq

@@ -470,10 +470,9 @@ NUVAQ_INLINE Lanes16 SubnormalOrNotFinite(F32x16 a) {
 NUVAQ_INLINE Lanes8 SubnormalOrNotFinite(F64x8 a) {
   return _mm512_fpclass_pd_mask(a.v, kSubnormalOrNotFinite);
 }
-NUVAQ_INLINE Lanes16 NotNormal(F32x16 a) {
-  constexpr int kClasses = 0x81 | 0x18 | 0x20 | 0x06;  // and zeros
-  return _mm512_fpclass_ps_mask(a.v, kClasses);
-}
+constexpr int kNotNormal = 0x81 | 0x18 | 0x20 | 0x06;  // and zeros
+NUVAQ_INLINE Lanes16 NotNormal(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, kNotNormal); }
+NUVAQ_INLINE Lanes8 NotNormal(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, kNotNormal); }
 constexpr int kZeroOrNotFinite = 0x81 | 0x18 | 0x06;
 NUVAQ_INLINE Lanes16 ZeroOrNotFinite(F32x16 a) {
   return _mm512_fpclass_ps_mask(a.v, kZeroOrNotFinite);

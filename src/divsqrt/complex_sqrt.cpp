@@ -1,0 +1,199 @@
+// Square roots of complex arrays: of z = x + iy the root is
+//
+//   w + iv  in the right half-plane,  v + iw  in the left one,
+//   with w = sqrt((|x| + |z|) / 2), v = |y| / 2w, and the imaginary part with the sign of y
+//
+//   binary32   low and medium   in binary32, from numbers scaled by a power of 4
+//              high             in binary64, without a division or a square root
+//   binary64   low and medium   in binary64, scaled likewise
+//              high             in extended precision, as the scalar function
+//
+// The others leave zeros, subnormal numbers, infinities and NaNs to second methods.
+#include "complex/complex.h"
+#include "complex/element_loop.h"
+#include "complex/vector_sqrt.h"
+#include "frame/catalogue.h"
+#include "numbers/reciprocal.h"
+#include "numbers/root_estimate.h"
+
+namespace nuvaq {
+namespace {
+
+template <class Complex, class Vector>
+NUVAQ_INLINE Complex InHalfPlane(Complex z, Vector w, Vector v) {
+  const auto left = IsNegative(z.re);
+  return {Select(left, v, w), WithSignOf(z.im, Select(left, w, v))};
+}
+
+// By their bits: the caller may have subnormal numbers taken as zeros.
+template <class Complex>
+auto AreZero(Complex z) {
+  const auto bits = Bits(Abs(z.re)) | Bits(Abs(z.im));
+  return bits == decltype(bits)(0);
+}
+template <class Complex>
+auto IsSpecial(Complex z) {
+  return NotFinite(z.re) | NotFinite(z.im) | AreZero(z);
+}
+
+// For infinities, NaNs and zeros. An infinite imaginary part outweighs a NaN; beside an infinite
+// real part a NaN stays alone, otherwise it spreads: the real part's, if it is one, only to a
+// number or, with kToNanToo, always.
+template <bool kToNanToo = false, class Complex>
+Complex SpecialRoot(Complex z) {
+  using Vector = decltype(z.re);
+  const Vector infinity = __builtin_inff(), zero = 0.0f;
+  const auto re_nan = Unordered(z.re, z.re), im_nan = Unordered(z.im, z.im);
+  const auto re_infinite = IsInfinite(z.re), left = IsNegative(z.re);
+
+  Complex root = InHalfPlane(z, Abs(z.re), zero);
+  const Vector re = Select(re_nan, z.re, z.im) + zero;
+  const Vector im = kToNanToo ? re : Select(im_nan, z.im, z.re) + zero;
+  root = Select(
+      re_nan | im_nan,
+      Complex{Select(re_infinite & ~left, infinity, re), Select(re_infinite & left, infinity, im)},
+      root);
+  return Select(IsInfinite(z.im), Complex{infinity, z.im}, root);
+}
+
+// --- low and medium accuracy --------------------------------------------------------------------
+
+struct Roots32 {
+  // Exponents so far apart that the smaller part doesn't count in the modulus.
+  static constexpr float kFar = 18;
+  static NUVAQ_INLINE F32x16 Root(F32x16 x) { return Sqrt(x); }
+  // Like nearly every root it is inexact, and the precision flag tells so.
+  static NUVAQ_INLINE F32x16 InverseRoot(F32x16 x) {
+    return (WithFlags<F32x16>(1.0f) / WithFlags(Sqrt(x))).lanes;
+  }
+};
+struct Roots64 {
+  static constexpr double kFar = 32;
+  static NUVAQ_INLINE F64x8 Root(F64x8 x) { return CorrectRoot(x, EstimateRoot(x)); }
+  static NUVAQ_INLINE F64x8 InverseRoot(F64x8 x) {
+    return nuvaq::InverseRoot(x, RsqrtEstimate(x), 0x1.80000046p-2, 0x1.4000005e80013p-2);
+  }
+};
+
+// For normal parts. 4^k is the scale.
+template <class Roots, class Complex>
+NUVAQ_INLINE Complex ScaledRoot(Complex z) {
+  const auto half_exponent = [](auto part) {
+    return RoundToIntegral<kDown>(Exponent(part) * 0.5f);
+  };
+  const auto re_k = half_exponent(z.re), im_k = half_exponent(z.im), distance = re_k - im_k;
+  const auto only_im = distance <= -Roots::kFar, only_re = Roots::kFar <= distance;
+  const auto k = Select(only_im, im_k, re_k), minus_2k = -(k + k);
+  const auto x = Select(only_im, 0.0f, TimesPowerOfTwo(Abs(z.re), minus_2k));
+  const auto y = Select(only_re, 0.0f, TimesPowerOfTwo(Abs(z.im), minus_2k));
+
+  const auto w2 = (Roots::Root(Fma(y, y, x * x)) + x) * 0.5f;
+  const auto inverse = Roots::InverseRoot(w2);
+  return InHalfPlane(z, TimesPowerOfTwo(w2 * inverse, k),
+                     Abs(z.im) * TimesPowerOfTwo(inverse * 0.5f, -k));
+}
+
+// Calls `roots`(x, |y|) for binary32 elements in binary64. It returns w and v.
+NUVAQ_INLINE C32x16 InBinary64(C32x16 z, auto roots) {
+  const F64x16 x = Widen(z.re), y = Widen(Abs(z.im));
+  const C64x8 low = roots(x.low, y.low), high = roots(x.high, y.high);
+  return InHalfPlane(z, Narrow({low.re, high.re}), Narrow({low.im, high.im}));
+}
+
+struct SqrtMedium32fc {
+  using Guard = FpEnvironmentGuardX87AtEntry;
+
+  static NUVAQ_INLINE C32x16 Compute(C32x16 z, Lanes16& rest) {
+    rest = NotNormal(z.re) | NotNormal(z.im);
+    return ScaledRoot<Roots32>(z);
+  }
+  static C32x16 Second(C32x16 z, Lanes16& rest) {
+    rest = 0;
+    const C32x16 root = InBinary64(z, [](F64x8 x, F64x8 y) -> C64x8 {
+      const F64x8 w = Sqrt((Sqrt(Fma(x, x, y * y)) + Abs(x)) * 0.5);
+      return {w, y * 0.5 / w};
+    });
+    return Select(IsSpecial(z), SpecialRoot(z), root);
+  }
+};
+
+struct SqrtMedium64fc {
+  using Guard = EnvironmentGuard<MxcsrRule::kStandard, X87Rule::kExtendedPrecision>;
+
+  static NUVAQ_INLINE C64x8 Compute(C64x8 z, Lanes8& rest) {
+    rest = NotNormal(z.re) | NotNormal(z.im);
+    if (rest == 0xff) [[unlikely]]
+      return z;
+    return ScaledRoot<Roots64>(z);
+  }
+  // Beside a zero or a subnormal part the digits are those of the high accuracy.
+  static C64x8 Second(C64x8 z, Lanes8& rest) {
+    const Lanes8 special = IsSpecial(z);
+    const C64x8 root = SpecialRoot(z);
+    rest &= ~special;
+    if (rest == 0) return root;
+
+    LeftLanes left;
+    const C64x8 ordinary_root = VectorSqrt(z, left);
+    rest &= left.lanes;
+    return Select(special, root, ordinary_root);
+  }
+  static void Special(const Nuv64fc& z, Nuv64fc& y) { y = ComplexSqrt(z); }
+};
+
+// --- high accuracy ------------------------------------------------------------------------------
+
+struct SqrtHigh32fc {
+  static NUVAQ_INLINE C32x16 Compute(C32x16 z, Lanes16& rest) {
+    rest = NotFinite(z.im) | ((z.re == 0.0f) & (z.im == 0.0f));
+    const auto root = [](F64x8 x) __attribute__((always_inline)) {
+      return KeepZerosAndInfinities(x, CorrectRoot(x, EstimateRoot(x)));
+    };
+    return InBinary64(
+        z, [&](F64x8 x, F64x8 y) __attribute__((always_inline))->C64x8 {
+          const F64x8 w = root((root(Fma(y, y, x * x)) + Abs(x)) * 0.5);
+          return {w, QuotientBySignificands(y * 0.5, w, TripleDigits<F64x8>)};
+        });
+  }
+  static C32x16 Second(C32x16 z, Lanes16& rest) {
+    rest = 0;
+    return SpecialRoot(z);
+  }
+};
+
+// The vector method, but for subnormal parts, of which the caller's settings may make zeros.
+NUVAQ_INLINE C64x8 SqrtOfNormalParts(C64x8 z, LeftLanes& rest) {
+  const auto is_subnormal = [](F64x8 x) {
+    return Bits(Abs(x)) - uint64_t{1} < (uint64_t{1} << 52) - 1;
+  };
+  rest |= is_subnormal(z.re) | is_subnormal(z.im);
+  return VectorSqrt(z, rest);
+}
+struct SqrtHigh64fc : ComplexElementLoop<ComplexSqrt, SqrtOfNormalParts, Reports::kNothing> {
+  static C64x8 Second(C64x8 z, Lanes8& rest) {
+    const Lanes8 special = IsSpecial(z);
+    rest &= ~special;
+    constexpr double kLeft = __builtin_nan("");
+    return Select(special, SpecialRoot<true>(z), C64x8{kLeft, kLeft});
+  }
+};
+
+}  // namespace
+
+namespace kernels {
+
+NuvStatus nuvsSqrt_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
+  return RunKernel<SqrtMedium32fc>(From(src), To(dst), n);
+}
+NuvStatus nuvsSqrt_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n) {
+  return RunKernel<SqrtHigh32fc>(From(src), To(dst), n);
+}
+NuvStatus nuvsSqrt_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
+  return RunKernel<SqrtMedium64fc>(From(src), To(dst), n);
+}
+NuvStatus nuvsSqrt_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n) {
+  return RunKernel<SqrtHigh64fc>(From(src), To(dst), n);
+}
+
+}  // namespace kernels
+}  // namespace nuvaq
