@@ -11,9 +11,11 @@ namespace {
 
 // --- numbers ------------------------------------------------------------------------------------
 
-// RootTail is ((1 - e)^(-1/2) - 1) / e for |e| < 2^-13: it corrects a root from the processor's
-// estimate. Series is asinh(s) / s - 1 for small z = s^2: asinh s for s below kSmallSinh, and
-// acosh x for z = x^2 - 1 below kSmallSquare.
+// RootTail is ((1 - e)^(-1/2) - 1) / e for |e| < 2^-13. It corrects a root from the processor's
+// estimate, to 2^-40 of it, 2^-27, 2^-67 and 2^-54.
+//
+// Series is asinh(s) / s - 1 for small z = s^2, right but for 2^-29, 2^-56, 2^-55 and 2^-37. It
+// gives asinh s for s below kSmallSinh, and acosh x for z = x^2 - 1 below kSmallSquare.
 struct Numbers32f : Binary32 {
   static constexpr float kSmallSquare = 0x1p-12f, kSmallSinh = 0x1p-6f, kHuge = 0x1p63f;
 
@@ -189,6 +191,7 @@ struct Acosh {
     const auto below = x < Vector(1);
     warnings.Add(nuvStatusDomain, below);
     rest = 0;
+    // Small numbers, whose products underflow, would be slow.
     const Vector y = Select(x == Vector(1), 0.0f, LnOfTwice<Accuracy>(Max(Accuracy::kHuge, x)));
     return Select(below, Accuracy::kOutsideDomain, Select(NotFinite(x), x + x, y));
   }

@@ -1,5 +1,5 @@
-// The inverse hyperbolic tangent of real arrays: half of ln(1 + |x|) - ln(1 - |x|), found as one
-// sum.
+// The inverse hyperbolic tangent of real arrays: half of ln(1 + |x|) - ln(1 - |x|), where the terms
+// of both logarithms are subtracted one by one.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "invhyper/formats.h"
@@ -9,39 +9,29 @@
 namespace nuvaq {
 namespace {
 
-// With short numbers c and d near 1 / (1 + a) and 1 / (1 - a), c (1 + a) = 1 + u and
-// d (1 - a) = 1 + v,
-//
-//   2 atanh a = ln(1 + u) - ln(1 + v) + ln(d / c)
+// A short number c near 1 / (1 + a), and u with c (1 + a) = 1 + u.
 template <class Format>
-class Reduced {
- public:
+struct Reduced {
   using Vector = typename Format::Vector;
-  Vector u, v;
+  Vector c;
+  Vector u;
 
   explicit NUVAQ_INLINE Reduced(Vector a) {
-    const auto reduce = [](Vector a, Vector & c, Vector & u) __attribute__((always_inline)) {
-      const auto y = OrderedSum(Vector(1), a);
-      c = Format::ShortReciprocal(y.value);
-      u = Fma(c, y.error, Fms(c, y.value, Vector(1)));
-    };
-    reduce(a, c_, u);
-    reduce(-a, d_, v);
+    const auto sum = OrderedSum(Vector(1), a);
+    c = Format::ShortReciprocal(sum.value);
+    u = Fma(c, sum.error, Fms(c, sum.value, Vector(1)));
   }
 
-  // ln(d / c), with the precision of ln 2 and of the table.
-  NUVAQ_INLINE Vector LnOfQuotient(Vector ln2, const auto& table) const {
-    return Fma(Exponent(d_) - Exponent(c_), ln2,
-               Format::Entry(c_, table) - Format::Entry(d_, table));
+  // ln(other.c / c), with the precision of ln 2 and of the table.
+  NUVAQ_INLINE Vector LnQuotient(Reduced other, Vector ln2, const auto& table) const {
+    return Fma(Exponent(other.c) - Exponent(c), ln2,
+               Format::Entry(c, table) - Format::Entry(other.c, table));
   }
-
- private:
-  Vector c_, d_;
 };
 
 // --- accuracies ---------------------------------------------------------------------------------
 
-// Ln: ln(1 + u) / u.
+// Ln is ln(1 + u) / u but for 2^-28 of it, 2^-56, 2^-14 and 2^-31.
 struct Medium32f : Binary32 {
   static constexpr SplitTable<float, 32> kTable = {
 #include "invhyper/ln_coarse_table32.inc"
@@ -65,35 +55,36 @@ struct Low64f : Binary64 {
   static NUVAQ_INLINE F64x8 Ln(F64x8 u) { return Fma(LowLnTail(u), u, 1.0); }
 };
 
+// Difference is ln(1 + a) - ln(1 - a), of these sums reduced.
 template <class Numbers>
 struct Low : Numbers {
-  static NUVAQ_INLINE auto Twice(typename Numbers::Vector a) {
-    const Reduced<Numbers> x(a);
-    const auto ln = x.LnOfQuotient(Numbers::kLn2, Numbers::kRoundedTable.entry);
-    return Fnma(x.v, Numbers::Ln(x.v), Fma(x.u, Numbers::Ln(x.u), ln));
+  static NUVAQ_INLINE auto Difference(auto plus, auto minus) {
+    const auto ln = plus.LnQuotient(minus, Numbers::kLn2, Numbers::kRoundedTable.entry);
+    const auto u = plus.u, v = minus.u;
+    return Fnma(v, Numbers::Ln(v), Fma(u, Numbers::Ln(u), ln));
   }
 };
 
 template <class Numbers>
 struct Medium : Numbers {
-  static NUVAQ_INLINE auto Twice(typename Numbers::Vector a) {
-    const Reduced<Numbers> x(a);
-    const auto head = x.LnOfQuotient(Numbers::kLn2Head, Numbers::kTable.head);  // exact
-    const auto tail = x.LnOfQuotient(Numbers::kLn2Tail, Numbers::kTable.tail);
-    return head + Fnma(x.v, Numbers::Ln(x.v), Fma(x.u, Numbers::Ln(x.u), tail));
+  static NUVAQ_INLINE auto Difference(auto plus, auto minus) {
+    const auto head = plus.LnQuotient(minus, Numbers::kLn2Head, Numbers::kTable.head);  // exact
+    const auto tail = plus.LnQuotient(minus, Numbers::kLn2Tail, Numbers::kTable.tail);
+    const auto u = plus.u, v = minus.u;
+    return head + Fnma(v, Numbers::Ln(v), Fma(u, Numbers::Ln(u), tail));
   }
 };
 
 template <class Format>
 struct High : Format {
-  static NUVAQ_INLINE auto Twice(typename Format::Vector a) {
-    const Reduced<Format> x(a);
-    const auto head = x.LnOfQuotient(Format::kLn2Head, Format::kTable.head);  // exact
-    const auto tail = x.LnOfQuotient(Format::kLn2Tail, Format::kTable.tail);
-    const auto first = OrderedSum(head, x.u), sum = OrderedSum(first.value, -x.v);
-    const auto low = Fma(Square(x.u), Format::LnTail(x.u), tail) +
-                     Fnma(Square(x.v), Format::LnTail(x.v), first.error);
-    return sum.value + (low + sum.error);
+  static NUVAQ_INLINE auto Difference(auto plus, auto minus) {
+    const auto head = plus.LnQuotient(minus, Format::kLn2Head, Format::kTable.head);  // exact
+    const auto tail = plus.LnQuotient(minus, Format::kLn2Tail, Format::kTable.tail);
+    const auto u = plus.u, v = minus.u;
+    const auto first = OrderedSum(head, u), sum = OrderedSum(first.value, -v);
+    const auto rest =
+        Fma(Square(u), Format::LnTail(u), tail) + Fnma(Square(v), Format::LnTail(v), first.error);
+    return sum.value + (rest + sum.error);
   }
 };
 
@@ -104,7 +95,10 @@ struct Atanh {
   static NUVAQ_INLINE Vector Compute(Vector x, auto& rest) {
     const Vector a = Abs(x);
     rest = NotLess(a, Vector(1));
-    return Accuracy::Twice(a) * WithSignOf(x, Vector(0.5f));
+    const Vector twice = Accuracy::Difference(Reduced<Accuracy>(a), Reduced<Accuracy>(-a));
+    // Products that underflow are slow, but for those that a sum follows: here with a zero.
+    const auto sign = Bits(x) ^ Bits(a);
+    return Fma(twice, AsFloat(sign | Bits(Vector(0.5f))), AsFloat(sign));
   }
 
   static Vector Second(Vector x, auto& rest, Warnings& warnings) {
