@@ -185,8 +185,12 @@ class Kernel<Method, From<S...>, To<D...>> {
                src..., dst...);
         }
       } else {
-        for (; n - i >= kLanes; i += kLanes) {
-          Store(method.Compute(BatchOf<S>::Load(src + i)...), dst + i...);
+        for (; n - i >= 2 * kLanes; i += 2 * kLanes) {
+          const size_t j = i + kLanes;
+          const Result y = method.Compute(BatchOf<S>::Load(src + i)...);
+          const Result next_y = method.Compute(BatchOf<S>::Load(src + j)...);
+          Store(y, dst + i...);
+          Store(next_y, dst + j...);
         }
       }
     }
