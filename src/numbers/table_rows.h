@@ -6,18 +6,39 @@
 
 namespace nuvaq {
 
+// The low 16 bits of indexes, one by one in general registers.
+class Indexes {
+ public:
+  explicit NUVAQ_INLINE Indexes(U64x8 index) {
+    const __m128i words = _mm512_cvtepi64_epi16(index.v);
+    four_[0] = _mm_cvtsi128_si64(words);
+    four_[1] = _mm_extract_epi64(words, 1);
+  }
+  explicit NUVAQ_INLINE Indexes(U32x16 index) {
+    const __m256i words = _mm512_cvtepi32_epi16(index.v);
+    four_[0] = _mm256_extract_epi64(words, 0);
+    four_[1] = _mm256_extract_epi64(words, 1);
+    four_[2] = _mm256_extract_epi64(words, 2);
+    four_[3] = _mm256_extract_epi64(words, 3);
+  }
+  NUVAQ_INLINE uint64_t operator[](int i) const {
+    return static_cast<uint16_t>(four_[i / 4] >> (16 * (i % 4)));
+  }
+
+ private:
+  uint64_t four_[4];
+};
+
 // The four columns of the rows table[index], one row a lane. Whole rows are loaded and then
 // transposed: a quarter of the loads that gathering column by column takes.
 struct Columns32 {
   F32x16 c0, c1, c2, c3;
 };
 NUVAQ_INLINE Columns32 TableRows(const float (*table)[4], U32x16 index) {
-  alignas(64) uint32_t row[16];
-  _mm512_store_si512(row, index.v);
-  asm("" : "+m"(row));  // GCC would take the vector apart in registers, which is slower
+  const Indexes row(index);
   // Rows k, k + 4, k + 8 and k + 12: neighbouring lanes meet in the same 128 bits of k = 0 to 3.
-  const auto rows = [&](int k) {
-    const auto load = [&](int i) {
+  const auto rows = [&](int k) __attribute__((always_inline)) {
+    const auto load = [&](int i) __attribute__((always_inline)) {
       return _mm_loadu_si128(reinterpret_cast<const __m128i*>(table[row[i]]));
     };
     __m512i four = _mm512_castsi128_si512(load(k));
@@ -59,15 +80,20 @@ NUVAQ_INLINE Columns64 TableRows(const double (*table)[4], U64x8 index) {
 struct Pairs64 {
   F64x8 c0, c1;
 };
-// GCC takes the index apart in registers. It comes sooner that way, but kernels with much else to
-// do are faster if it goes through memory.
+// Of the index the low 16 bits count. In registers it is taken apart sooner, but kernels with much
+// else to do are faster if it goes through memory.
 template <bool kThroughMemory = false>
 NUVAQ_INLINE Pairs64 TablePairs(const double* table, U64x8 index) {
-  alignas(64) uint64_t row[8];
-  _mm512_store_si512(row, index.v);
-  if constexpr (kThroughMemory) asm("" : "+m"(row));
-  const auto rows = [&](int k) {
-    const auto load = [&](int i) { return _mm_loadu_pd(table + 2 * row[i]); };
+  alignas(64) uint64_t stored[8];
+  if constexpr (kThroughMemory) {
+    _mm512_store_si512(stored, index.v);
+    asm("" : "+m"(stored));
+  }
+  const Indexes in_registers(index);
+  const auto rows = [&](int k) __attribute__((always_inline)) {
+    const auto load = [&](int i) __attribute__((always_inline)) {
+      return _mm_loadu_pd(table + 2 * (kThroughMemory ? stored[i] : in_registers[i]));
+    };
     __m512d four = _mm512_castpd128_pd512(load(k));
     four = _mm512_insertf64x2(four, load(k + 2), 1);
     four = _mm512_insertf64x2(four, load(k + 4), 2);
