@@ -613,6 +613,31 @@ NUVAQ_API NuvStatus nuvsAtanh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t
 
 /* ---- Error function and normal distribution ---- */
 
+/* erf x, the integral of 2/sqrt(pi) e^(-t^2) from 0 to x. */
+NUVAQ_API NuvStatus nuvsErf_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErf_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErf_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErf_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErf_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErf_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* 1 - erf x, to the same accuracy where that is tiny. Warns: underflow, only if the result is 0. */
+NUVAQ_API NuvStatus nuvsErfc_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfc_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfc_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfc_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfc_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsErfc_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
+/* The standard normal distribution: the probability that a random number of mean 0 and variance 1
+ * is at most x. Warns: underflow, only if the result is 0. */
+NUVAQ_API NuvStatus nuvsCdfNorm_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCdfNorm_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCdfNorm_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCdfNorm_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCdfNorm_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsCdfNorm_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
+
 /* ---- Inverses of the error function and of the normal distribution ---- */
 
 /* The y with erf(y) = x, -1 <= x <= 1. Warns: singularity (x = -1 or 1), domain. */

@@ -510,6 +510,15 @@ NUVAQ_INLINE F64x8 KeepZerosAndInfinities(F64x8 x, F64x8 y) {
                                   _MM_FROUND_NO_EXC);
 }
 
+// x, made quiet, where it is a NaN, else y.
+constexpr int kKeepNan = 0x22;
+NUVAQ_INLINE F32x16 KeepNan(F32x16 x, F32x16 y) {
+  return _mm512_fixupimm_round_ps(y.v, x.v, _mm512_set1_epi32(kKeepNan), 0, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F64x8 KeepNan(F64x8 x, F64x8 y) {
+  return _mm512_fixupimm_round_pd(y.v, x.v, _mm512_set1_epi64(kKeepNan), 0, _MM_FROUND_NO_EXC);
+}
+
 // 1 where x is a zero, +inf or a NaN, else x.
 constexpr int kOneForZeroInfinityNan = 0xa00aaa;  // a digit for each class of numbers: a gives 1
 NUVAQ_INLINE F32x16 OneForZeroInfinityNan(F32x16 x) {

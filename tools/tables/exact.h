@@ -12,6 +12,8 @@
 namespace exact {
 
 using Real = Number<400>;
+// For tables of thousands of entries: 40 digits are plenty for their near ties and quick.
+using Short = Number<136>;
 
 template <class Number = Real>
 Number Pi() {
@@ -36,9 +38,10 @@ inline uint64_t InversePiBits(int shift, int bits) {
 }
 
 // The nearest value with `bits` significant bits, ties to even or toward zero.
-inline Real RoundToBits(Real x, int bits, mpfr_rnd_t rounding = MPFR_RNDN) {
+template <int kBits>
+Number<kBits> RoundToBits(Number<kBits> x, int bits, mpfr_rnd_t rounding = MPFR_RNDN) {
   mpfr_prec_round(*x, bits, rounding);
-  mpfr_prec_round(*x, 400, MPFR_RNDN);
+  mpfr_prec_round(*x, kBits, MPFR_RNDN);
   return x;
 }
 
@@ -46,6 +49,7 @@ inline Real RoundToBits(Real x, int bits, mpfr_rnd_t rounding = MPFR_RNDN) {
 inline Real RoundToGrid(const Real& x, int bits) { return ldexp(round(ldexp(x, bits)), -bits); }
 
 inline double ToDouble(const Real& x) { return static_cast<double>(x); }
+inline double ToDouble(const Short& x) { return static_cast<double>(x); }
 inline float ToFloat(const Real& x) { return static_cast<float>(x); }
 inline long double ToExtended(const Real& x) { return static_cast<long double>(x); }
 
@@ -56,8 +60,8 @@ inline void Print(long double x) { std::printf("%LaL", x); }
 
 // Two arrays: first the heads of the values, multiples of 2^-bits, then their tails. Zeros get no
 // sign.
-template <class Round, class Value>
-void PrintHeadsAndTails(int count, int bits, Round to_format, Value value) {
+template <class Format, class Value>
+void PrintHeadsAndTails(int count, int bits, Format to_format(const Real&), Value value) {
   for (const bool tails : {false, true}) {
     std::printf("{\n");
     for (int j = 0; j < count; ++j) {

@@ -6,11 +6,6 @@
 
 namespace exact {
 
-// For tables of thousands of entries: 40 digits are plenty for their near ties and quick.
-using Short = Number<136>;
-
-inline double ToDouble(const Short& x) { return static_cast<double>(x); }
-
 // The t with function(t) = value, where the function is erf or erfc and its slope at t is
 // +-2/sqrt(pi) e^(-t^2). Each of Halley's steps from a t that is nearly right cubes its error.
 template <class Function>

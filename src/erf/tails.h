@@ -1,0 +1,90 @@
+// The complementary error function and the normal distribution are areas under bell curves:
+//   erfc(t) = 2/sqrt(pi)   int_t^inf exp(-s^2) ds
+//   Phi(-t) = 1/sqrt(2 pi) int_t^inf exp(-s^2/2) ds
+// With the area A beyond the nearest knot k of a table and the curve's height H there, that beyond
+// t = k + d is
+//   A - H d I(u, v),  I(u, v) = int_0^1 exp(-u s - v s^2/2) ds,
+// u = k w and v = d w, where w is d, or 2d for the steeper curve of erfc.
+#ifndef NUVAQ_ERF_TAILS_H_
+#define NUVAQ_ERF_TAILS_H_
+
+#include <iterator>
+
+#include "erf/knots.h"
+#include "frame/warnings.h"
+#include "numbers/vector.h"
+
+namespace nuvaq {
+
+// Areas and heights times 2^128, so that none is subnormal. What an area lacks is counted in 2^-61
+// of the height.
+struct ErfcTail {
+  static constexpr ErfKnot kKnots[] = {
+#include "erf/erfc_knots.inc"
+  };
+  static constexpr int kCount = std::size(kKnots), kWholeArea = 2;
+  // The last points beyond which the area isn't rounded to 0. It is the least number there is.
+  static constexpr float kLast32 = 0x1.41bbf6p+3f;
+  static constexpr double kLast64 = 0x1.b39dc41e48bfcp+4;
+
+  static NUVAQ_INLINE auto PointOf(auto x) { return x; }
+  static NUVAQ_INLINE auto Weigh(auto d) { return d + d; }
+};
+
+struct NormalTail {
+  static constexpr ErfKnot kKnots[] = {
+#include "erf/cdfnorm_knots.inc"
+  };
+  static constexpr int kCount = std::size(kKnots), kWholeArea = 1;
+  static constexpr float kLast32 = 0x1.c57228p+3f;
+  static constexpr double kLast64 = 0x1.33e21dc3f3bd7p+5;
+
+  static NUVAQ_INLINE auto PointOf(auto x) { return -x; }
+  static NUVAQ_INLINE auto Weigh(auto d) { return d; }
+};
+
+// The way from the nearest knot to a point. Of `knot` the low 16 bits are the knot's number.
+template <class Vector>
+struct TailStep {
+  Vector d, w, u;
+  decltype(Bits(Vector())) knot;
+};
+
+// A - H (d + i), rounded but for little of i only once.
+template <class Vector>
+NUVAQ_INLINE Vector Descend(Vector area, Vector height, Vector d, Vector i) {
+  const Vector line = Fnma(d, height, area), error = Fms(d, height, area - line);
+  return line - Fma(i, height, error);
+}
+
+// The function of x that is the area beyond t. A method has
+//   Area(step)           the area beyond |t| times a power of 2,
+//   kUnscale             the power that takes it back,
+//   kShifter             the number whose last place is the distance of its knots,
+//   kEnd                 a point from which on its tables give 0,
+//   kVanishes            the first point that needs care: kLast, if the method is good up to there,
+//   kLast, kLeast        the last point whose area isn't 0, and that area,
+//   kTiny                up to which the area is that beyond 0.
+template <class Tail, class Method>
+struct AreaBeyond {
+  template <class Vector, class Lanes>
+  static NUVAQ_INLINE Vector Compute(Vector x, Lanes&, Warnings& warnings) {
+    const Vector t = Tail::PointOf(x), a = Min(Abs(t), Method::kEnd);
+    const Vector shifted = a + Method::kShifter, knot = shifted - Method::kShifter;
+    const Vector d = Max(a, Method::kTiny) - knot;  // squares of smaller ones take time
+    const Vector area = Method::Area({d, Tail::Weigh(d), Tail::Weigh(knot) * d, Bits(shifted)});
+    const Vector whole = Tail::kWholeArea, zero = 0.0f;
+    const Vector y = Fma(area, WithSignOf(t, Method::kUnscale), Select(IsNegative(t), whole, zero));
+
+    const Lanes vanishes = NotLess(t, Method::kVanishes);  // or a NaN
+    if (vanishes == 0) [[likely]]
+      return y;
+    const Vector last = Method::kLast, infinity = __builtin_inff();
+    warnings.Add(nuvStatusUnderflow, (last < t) & (t < infinity));
+    return KeepNan(x, Select(vanishes, Select(t == last, Method::kLeast, zero), y));
+  }
+};
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_ERF_TAILS_H_
