@@ -7,7 +7,7 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/product_sum.h"
-#include "numbers/reciprocal.h"
+#include "numbers/quotient.h"
 
 namespace nuvaq {
 namespace {

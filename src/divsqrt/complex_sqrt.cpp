@@ -13,7 +13,7 @@
 #include "complex/element_loop.h"
 #include "complex/vector_sqrt.h"
 #include "frame/catalogue.h"
-#include "numbers/reciprocal.h"
+#include "numbers/quotient.h"
 #include "numbers/root_estimate.h"
 
 namespace nuvaq {
@@ -152,7 +152,7 @@ struct SqrtHigh32fc {
     return InBinary64(
         z, [&](F64x8 x, F64x8 y) __attribute__((always_inline))->C64x8 {
           const F64x8 w = root((root(Fma(y, y, x * x)) + Abs(x)) * 0.5);
-          return {w, QuotientBySignificands(y * 0.5, w, TripleDigits<F64x8>)};
+          return {w, Quotient(y * 0.5, w)};
         });
   }
   static C32x16 Second(C32x16 z, Lanes16& rest) {

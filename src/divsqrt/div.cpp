@@ -1,7 +1,7 @@
 // Quotients of real arrays.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "numbers/reciprocal.h"
+#include "numbers/quotient.h"
 
 namespace nuvaq {
 namespace {
@@ -65,14 +65,14 @@ struct TimesReciprocal : RoundedQuotient {
 struct DivHigh32f {
   static NUVAQ_INLINE F32x16 Compute(F32x16 a, F32x16 b, Lanes16&, Warnings& warnings) {
     warnings.Add(nuvStatusSingularity, b == 0.0f);
-    return QuotientBySignificands(a, b, [](F32x16, F32x16 inverse) { return inverse; });
+    return Quotient(a, b);
   }
 };
 struct DivHigh64f : RoundedQuotient {
   static NUVAQ_INLINE F64x8 Compute(F64x8 a, F64x8 b, Lanes8& rest, Warnings& warnings) {
     rest = IsSubnormal(b);
     warnings.Add(nuvStatusSingularity, b == 0.0);
-    return QuotientBySignificands(a, b, TripleDigits<F64x8>);
+    return Quotient(a, b);
   }
 };
 

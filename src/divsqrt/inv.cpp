@@ -1,7 +1,7 @@
 // Reciprocals of real arrays.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "numbers/reciprocal.h"
+#include "numbers/quotient.h"
 
 namespace nuvaq {
 namespace {

@@ -22,10 +22,7 @@ struct Format32f {
 #include "invtrig/atan_quarters32.inc"
   };
 
-  static NUVAQ_INLINE F32x16 Reciprocal(F32x16 d) {
-    const F32x16 estimate = ReciprocalEstimate(d);
-    return Fma(Fnma(estimate, d, 1.0f), estimate, estimate);
-  }
+  static NUVAQ_INLINE F32x16 Reciprocal(F32x16 d) { return DoubleDigits(d, ReciprocalEstimate(d)); }
   // atan t = t + t^3 P(t^2) for |t| <= 0.13
   static NUVAQ_INLINE F32x16 Polynomial(F32x16 t2) {
     return Horner(t2, -0x1.1f51bcp-3f, 0x1.9991c4p-3f, -0x1.555554p-2f);
@@ -116,7 +113,7 @@ struct AtanByInverse64f {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x) {
     const F64x8 a = Abs(x), d = Min(Format64f::kHuge, a);
     const Lanes8 steep = F64x8(1.0) < a;
-    const F64x8 t = Select(steep, -RefinedReciprocal64f(d, ReciprocalEstimate(d)), a);
+    const F64x8 t = Select(steep, -TripleDigits(d, ReciprocalEstimate(d)), a);
     return WithSignOf(x, AtanLow64f(t, Select(steep, Format64f::kHalfPi, 0.0)));
   }
 };

@@ -88,8 +88,7 @@ NUVAQ_INLINE F32x16 VectorAtan2High32f(F32x16 y, F32x16 x) {
   const auto [n, d] = ReducedQuotient32f(ay, ax, interval);
 
   // The quotient in two parts.
-  F32x16 inverse = ReciprocalEstimate(d);
-  inverse = Fma(Fnma(inverse, d, 1.0f), inverse, inverse);
+  const F32x16 inverse = DoubleDigits(d, ReciprocalEstimate(d));
   const F32x16 quotient = inverse * n;
   const F32x16 t = Fma(Fnma(quotient, d, n), inverse, quotient);
   const F32x16 t_low = Fnma(t, d, n) * inverse;

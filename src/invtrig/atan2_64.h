@@ -6,6 +6,7 @@
 #define NUVAQ_INVTRIG_ATAN2_64_H_
 
 #include "invtrig/quadrants.h"
+#include "numbers/quotient.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -40,12 +41,6 @@ NUVAQ_INLINE F64x8 VectorAtan2Medium64f(F64x8 y, F64x8 x) {
 
 // --- low accuracy -------------------------------------------------------------------------------
 
-// 1/a from an estimate that is off by e: within e^3.
-NUVAQ_INLINE F64x8 RefinedReciprocal64f(F64x8 a, F64x8 estimate) {
-  const F64x8 e = Fms(estimate, a, 1.0);
-  return Fma(estimate, Fms(e, e, e), estimate);
-}
-
 // base + atan t for |t| <= 1, within 2^-28 of atan t.
 NUVAQ_INLINE F64x8 AtanLow64f(F64x8 t, F64x8 base) {
   const F64x8 t2 = t * t, t4 = t2 * t2;
@@ -59,7 +54,7 @@ NUVAQ_INLINE F64x8 AtanLow64f(F64x8 t, F64x8 base) {
 NUVAQ_INLINE F64x8 VectorAtan2Low64f(F64x8 y, F64x8 x) {
   const F64x8 ay = Abs(y), ax = Abs(x);
   const auto [numerator, denominator, base] = FoldQuotient(ay, ax, ay < ax);
-  const F64x8 t = numerator * RefinedReciprocal64f(denominator, ReciprocalEstimate(denominator));
+  const F64x8 t = numerator * TripleDigits(denominator, ReciprocalEstimate(denominator));
   return InQuadrant(AtanLow64f(t, base), y, x);
 }
 
@@ -84,8 +79,7 @@ NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x, const QuotientInterval<F
 
   // The quotient in two parts.
   F64x8 inverse = ReciprocalEstimate(denominator);
-  inverse = Fma(Fnma(inverse, denominator, 1.0), inverse, inverse);
-  inverse = Fma(Fnma(inverse, denominator, 1.0), inverse, inverse);
+  inverse = DoubleDigits(denominator, DoubleDigits(denominator, inverse));
   const F64x8 t = numerator * inverse;
   const F64x8 t_low = Fnma(denominator, t, numerator) * inverse;
 

@@ -152,7 +152,7 @@ struct LowAccuracy {
     const auto [numerator, denominator, base] = FoldQuotient(ay, ax, ay < ax);
     // An estimate for 20 bits after the point is as good.
     const F64x8 estimate = ReciprocalEstimate(AsFloat(Bits(denominator) & 0xffffffff00000000));
-    const F64x8 t = numerator * RefinedReciprocal64f(denominator, estimate);
+    const F64x8 t = numerator * TripleDigits(denominator, estimate);
     return InQuadrant(AtanLow64f(t, base), y, x);
   }
 };

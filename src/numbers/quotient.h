@@ -7,6 +7,20 @@
 
 namespace nuvaq {
 
+// Steps that improve a reciprocal y of d.
+//
+// y (1 + e) with e = 1 - d y: twice the number of right digits.
+template <class Vector>
+NUVAQ_INLINE Vector DoubleDigits(Vector d, Vector y) {
+  return Fma(Fnma(d, y, 1.0f), y, y);
+}
+// y (1 + e + e^2): three times.
+template <class Vector>
+NUVAQ_INLINE Vector TripleDigits(Vector d, Vector y) {
+  const Vector e = Fnma(d, y, 1.0f);
+  return Fma(Fma(e, e, e), y, y);
+}
+
 // n / d for numbers whose quotient and remainder stay in range.
 NUVAQ_INLINE F32x16 QuotientInRange(F32x16 n, F32x16 d) {
   const F32x16 inverse = ReciprocalEstimate(d);
@@ -16,15 +30,13 @@ NUVAQ_INLINE F32x16 QuotientInRange(F32x16 n, F32x16 d) {
 NUVAQ_INLINE F64x8 QuotientInRange(F64x8 n, F64x8 d) {
   const F64x8 inverse = ReciprocalEstimate(d);
   const F64x8 quotient = n * inverse;
-  const F64x8 e = Fnma(inverse, d, 1.0);
-  const F64x8 refined = Fma(Fma(e, e, e), inverse, inverse);
-  return Fma(Fnma(quotient, d, n), refined, quotient);
+  return Fma(Fnma(quotient, d, n), TripleDigits(d, inverse), quotient);
 }
 
-// The same for numbers of any size, d positive.
+// The same for numbers of any size.
 template <class Vector>
 NUVAQ_INLINE Vector Quotient(Vector n, Vector d) {
-  return TimesPowerOfTwo(QuotientInRange(SignedSignificand(n), Significand(d)),
+  return TimesPowerOfTwo(QuotientInRange(SignedSignificand(n), SignedSignificand(d)),
                          Exponent(n) - Exponent(d));
 }
 

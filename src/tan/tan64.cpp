@@ -1,6 +1,7 @@
 // The tangent of binary64 arrays.
 #include "frame/catalogue.h"
 #include "numbers/large_angle64.h"
+#include "numbers/quotient.h"
 #include "tan/tangent.h"
 
 namespace nuvaq {
@@ -43,8 +44,7 @@ struct TanMedium64f {
     const F64x8 sum = tan_r + tan_a;
     const F64x8 denominator = Fnma(tan_a, tan_r, 1.0);
 
-    const F64x8 estimate = ReciprocalEstimate(denominator);
-    const F64x8 reciprocal = Fma(Fnma(estimate, denominator, 1.0), estimate, estimate);
+    const F64x8 reciprocal = DoubleDigits(denominator, ReciprocalEstimate(denominator));
     const F64x8 quotient = reciprocal * sum;
     return Fnma(reciprocal, Fms(quotient, denominator, sum), quotient);
   }
