@@ -105,7 +105,11 @@ TEST(ComplexArrays, RaiseNoPrecisionFlagForWhatTheirVectorMethodsLeave) {
   };
   EXPECT_EQ(raised(nuvsTanh_64fc_A53, Nuv64fc{600, infinity}), 0u);
   EXPECT_EQ(raised(nuvsPow_64fc_A53, Nuv64fc{0, 0}, Nuv64fc{0, 3000}), 0u);
+  EXPECT_EQ(raised(nuvsAcos_64fc_A53, Nuv64fc{1, 0x1p-1040}), 0u);
   EXPECT_EQ(raised(nuvsTanh_64fc_A53, Nuv64fc{600, 1}), 0x20u);
+  // A subnormal result raises it, exact or not.
+  EXPECT_EQ(raised(nuvsAsinh_64fc_A53, Nuv64fc{0x1p-1040, 0}), 0x20u);
+  EXPECT_EQ(raised(nuvsAcos_64fc_A53, Nuv64fc{2, 0x1p-1040}), 0x20u);
   EXPECT_EQ(raised(nuvsPow_64fc_A53, Nuv64fc{2, 0}, Nuv64fc{0.1, 0}), 0x20u);
 }
 

@@ -17,7 +17,8 @@ namespace {
 
 // Arguments of moderate and of any size, near and on the unit circle, on the axes, at multiples of
 // pi/2, with a part that is a large angle, small integers, whose results may be exact, and binary32
-// numbers so small that results are next to them.
+// numbers so small that results are next to them. Then one part of any size and next to nothing
+// beside the other one, which may be next to 1.
 std::vector<Nuv64fc> Arguments(size_t count) {
   std::mt19937_64 random(1);
   const auto uniform = [&] { return std::ldexp(static_cast<double>(random() >> 11), -53); };
@@ -26,7 +27,7 @@ std::vector<Nuv64fc> Arguments(size_t count) {
   std::vector<Nuv64fc> arguments(count);
   for (Nuv64fc& z : arguments) {
     const double angle = 7 * uniform();
-    switch (random() % 10) {
+    switch (random() % 12) {
       case 0:
         z = {std::cos(angle), std::sin(angle)};
         break;
@@ -64,6 +65,14 @@ std::vector<Nuv64fc> Arguments(size_t count) {
           return any_sign(static_cast<float>(0x1p-27 * (1 + uniform()) * power(4)));
         };
         z = {small(), small()};
+        break;
+      }
+      case 9:
+      case 10: {
+        const double moderate =
+            any_sign(random() & 1 ? 1 + any_sign(uniform() / power(60)) : 3 * uniform());
+        const double any = std::bit_cast<double>(random());
+        z = random() & 1 ? Nuv64fc{any, moderate} : Nuv64fc{moderate, any};
         break;
       }
       default:

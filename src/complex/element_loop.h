@@ -103,7 +103,12 @@ struct PlainFirst : Loop {
   static NUVAQ_INLINE C32x16 Compute(C32x16 a, C32x16 b, Lanes16& rest) {
     return Lanes(rest, a, b);
   }
-  static C32x16 Second(C32x16 z, Lanes16& rest) { return Loop::Compute(z, rest = 0); }
+  static C32x16 Second(C32x16 z, Lanes16& rest) {
+    if constexpr (requires { Loop::Second(z, rest); })
+      return Loop::Second(z, rest);
+    else
+      return Loop::Compute(z, rest = 0);
+  }
   static C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest) { return Loop::Compute(a, b, rest = 0); }
 
  private:

@@ -2,9 +2,11 @@
 #ifndef NUVAQ_COMPLEX_VECTOR_LOG_H_
 #define NUVAQ_COMPLEX_VECTOR_LOG_H_
 
+#include "complex/complex.h"
 #include "complex/log_table.h"
 #include "complex/vector_angle.h"
 #include "complex/vector_modulus.h"
+#include "complex/vector_scaled.h"
 #include "complex/vector_two_part.h"
 
 namespace nuvaq {
@@ -61,16 +63,69 @@ NUVAQ_INLINE C64x8 VectorLn(C64x8 z, Lanes8& rest) {
           WithSignOf(z.im, Round(ln.im, ln.im.high * 0x1p-63, rest))};
 }
 
-NUVAQ_INLINE C64x8 VectorLog10(C64x8 z, LeftLanes& rest) {
-  z = TakeSquarable(z, rest);
-  const ComplexLogarithm ln(z);
-  const TwoPart log10_e(0x1.bcb7b1526e50ep-2, 0x1.95355baaafad3p-57);
-  const TwoPart re = ln.re * log10_e, im = ln.im * log10_e;
-  // Otherwise the scalar function's roundings add up to 2.7 * 2^-64 of a part, and those here to
-  // 0.5 * 2^-64.
-  const F64x8 re_error = Fma(Abs(re.high), 0x1.1p-62, ln.re_error * log10_e.high);
-  return {Round(re, re_error, rest), WithSignOf(z.im, Round(im, im.high * 0x1p-62, rest))};
-}
+// ln z / ln 10, not rounded yet.
+struct DecimalLogarithm {
+  TwoPart re;
+  TwoPart im;
+  F64x8 re_error;
+  F64x8 im_error;
+
+  NUVAQ_INLINE explicit DecimalLogarithm(const ComplexLogarithm& ln) {
+    const TwoPart log10_e(0x1.bcb7b1526e50ep-2, 0x1.95355baaafad3p-57);
+    re = ln.re * log10_e;
+    im = ln.im * log10_e;
+    // Otherwise the scalar function's roundings add up to 2.7 * 2^-64 of a part, and those here to
+    // 0.5 * 2^-64.
+    re_error = Fma(Abs(re.high), 0x1.1p-62, ln.re_error * log10_e.high);
+    im_error = im.high * 0x1p-62;
+  }
+};
+
+// The decimal logarithm, as steps_loop.h asks for it.
+struct Log10Steps {
+  static constexpr auto kRoutine = ComplexLog10;
+
+  static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) {
+    return HasPartsWithin(z, 0x1p-400, 0x1p500, 0x1p-400);
+  }
+  static NUVAQ_INLINE C64x8 Moderate(C64x8 z, LeftLanes& rest) {
+    const DecimalLogarithm log10{ComplexLogarithm(z)};
+    return {Round(log10.re, log10.re_error, rest),
+            WithSignOf(z.im, Round(log10.im, log10.im_error, rest))};
+  }
+
+  static NUVAQ_INLINE C64x8 Finite(C64x8 z, LeftLanes& rest) {
+    const ScaledParts s(z);
+    ComplexLogarithm ln({WithSignOf(z.re, s.re), s.im});
+    ln.re = ln.re + ExactSum(s.exponent * kLn2High, s.exponent * kLn2Low);
+    const DecimalLogarithm log10(ln);
+    // Next to the unit circle the real part depends on how near.
+    const Lanes8 next_to_one =
+        ((s.re == 1.0) & ~(s.im_lift == 0.0)) | ((s.im == 1.0) & ~(s.re_lift == 0.0));
+    rest |= static_cast<Lanes8>(next_to_one & (s.exponent == 0.0));
+    // Next to the positive real axis the angle is proportional to the imaginary part.
+    const F64x8 lift = Select(IsNegative(z.re), 0.0, s.im_lift);
+    return {Round(log10.re, log10.re_error, rest),
+            WithSignOf(z.im, RoundScaled(log10.im, lift, log10.im_error, rest))};
+  }
+
+  // Infinities, NaNs and zero.
+  static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z) {
+    return static_cast<Lanes8>(~HasPartsWithin(z, 0x1p-1074, kInfinity));
+  }
+  static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
+    // log10(e) times pi/4 and 3/4 pi
+    constexpr double kQuarter = 0x1.5d47c4cb2fba1p-2, kThreeQuarters = 0x1.05f5d39863cb9p+0;
+    const Lanes8 left = IsNegative(z.re), flat = IsInfinite(z.re), steep = IsInfinite(z.im);
+    const F64x8 level = Select(left, 4 * kQuarter, 0.0);
+    const F64x8 diagonal = Select(left, kThreeQuarters, kQuarter);
+    const F64x8 angle = Select(steep, Select(flat, diagonal, 2 * kQuarter), level);
+    const Lanes8 nan = Unordered(z.re, z.im);
+    const F64x8 part = NanOf(z.im, z.re);
+    return {Select(flat | steep, kInfinity, Select(nan, part, -kInfinity)),
+            Select(nan, part, WithSignOf(z.im, angle))};
+  }
+};
 
 }  // namespace nuvaq
 

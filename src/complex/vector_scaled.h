@@ -1,0 +1,122 @@
+// What vector methods in two parts need for operands of every size and kind: their products must
+// neither overflow nor lose bits.
+#ifndef NUVAQ_COMPLEX_VECTOR_SCALED_H_
+#define NUVAQ_COMPLEX_VECTOR_SCALED_H_
+
+#include <bit>
+
+#include "complex/vector_two_part.h"
+#include "frame/batch.h"
+#include "numbers/number_class.h"
+
+namespace nuvaq {
+
+// ---- Kinds of numbers, whatever the caller's setting for subnormal ones ----
+
+constexpr double kInfinity = __builtin_inf();
+
+NUVAQ_INLINE Lanes8 IsNan(F64x8 x) { return Unordered(x, x); }
+NUVAQ_INLINE Lanes8 IsZero(F64x8 x) { return Bits(Abs(x)) == uint64_t{0}; }
+
+NUVAQ_INLINE Lanes8 HoldsSubnormal(F64x8 x) {
+  return Bits(Abs(x)) - 1 < kMinNormalBits<double> - 1;
+}
+NUVAQ_INLINE Lanes16 HoldsSubnormal(F32x16 x) {
+  return Bits(Abs(x)) - 1 < kMinNormalBits<float> - 1;
+}
+
+// The first of the two that is a NaN, quiet.
+NUVAQ_INLINE F64x8 NanOf(F64x8 a, F64x8 b) {
+  const F64x8 nan = Select(IsNan(a), a, b);
+  return nan + nan;
+}
+
+// The lanes in which the larger part is at least `least` and below `end`, and the smaller one a
+// zero or at least `least_part`.
+NUVAQ_INLINE Lanes8 HasPartsWithin(C64x8 z, double least, double end, double least_part = 0) {
+  const auto bits = [](double x) { return std::bit_cast<uint64_t>(x); };
+  const U64x8 x = Bits(Abs(z.re)), y = Bits(Abs(z.im));
+  const Lanes8 within = Max(x, y) - bits(least) < bits(end) - bits(least);
+  if (least_part == 0) return within;
+  return static_cast<Lanes8>(within & ~(Min(x, y) - 1 < bits(least_part) - 1));
+}
+
+// Raises the precision flag.
+inline void SignalInexact() {
+  double x = 1;
+  asm volatile("vaddsd %1, %0, %0" : "+x"(x) : "x"(0x1p-60));
+}
+
+// ---- Scaling ----
+
+// The parts of z without their signs:
+//
+//   |re z| = re 2^(exponent + re_lift),  |im z| = im 2^(exponent + im_lift)
+//
+// `exponent` is even, and 0 for a moderate z. A part so small beside the other one that functions
+// of it are constant or a power has been lifted to 2^-250 of that, by an even exponent, too.
+struct ScaledParts {
+  F64x8 re;
+  F64x8 im;
+  F64x8 re_lift;
+  F64x8 im_lift;
+  F64x8 exponent;
+
+  // For finite parts, not both zero.
+  explicit NUVAQ_INLINE ScaledParts(C64x8 z) {
+    const Normalized x(z.re), y(z.im);
+    const F64x8 larger = Max(x.exponent, y.exponent);
+    exponent = Select(Abs(larger) < 100.0, 0.0, Even(larger));
+    re_lift = x.Lift(exponent);
+    im_lift = y.Lift(exponent);
+    re = TimesPowerOfTwo(x.value, x.shift - exponent - re_lift);
+    im = TimesPowerOfTwo(y.value, y.shift - exponent - im_lift);
+  }
+
+ private:
+  static NUVAQ_INLINE F64x8 Even(F64x8 n) { return 2.0 * RoundToIntegral<kDown>(0.5 * n); }
+
+  // |x| = value 2^shift, the value being normal or a zero.
+  struct Normalized {
+    F64x8 value;
+    F64x8 shift;
+    F64x8 exponent;  // floor(log2 |x|), -inf for a zero
+
+    explicit NUVAQ_INLINE Normalized(F64x8 x) {
+      const Lanes8 subnormal = HoldsSubnormal(x);
+      const F64x8 beyond_one = AsFloat(Bits(Abs(x)) | Bits(F64x8(1.0))) - 1.0;
+      value = Select(subnormal, beyond_one, Abs(x));
+      shift = Select(subnormal, -1022.0, 0.0);
+      exponent = Exponent(value) + shift;
+    }
+
+    NUVAQ_INLINE F64x8 Lift(F64x8 common) const {
+      const F64x8 distance = exponent - common;
+      const Lanes8 far_below = (distance < -300.0) & ~(distance == -kInfinity);
+      return Select(far_below, Even(distance + 250.0), 0.0);
+    }
+  };
+};
+
+// x 2^n rounded to binary64, a subnormal number too, for x = 0 and 2^-300 < x < 2^300. Leaves the
+// lanes in which a number within `error` of x could round to something else.
+NUVAQ_INLINE F64x8 RoundScaled(TwoPart x, F64x8 n, F64x8 error, LeftLanes& rest) {
+  LeftLanes left{.for_binary32 = rest.for_binary32};
+  const F64x8 rounded = Round(x, error, left);
+  F64x8 y = TimesPowerOfTwo(rounded, n);
+  if (const Lanes8 subnormal = Exponent(rounded) + n < -1022.0) [[unlikely]] {
+    // Beside this power of two x is rounded to multiples of the least subnormal number.
+    const F64x8 scale = -1022.0 - Max(n, -1900.0);
+    const F64x8 shifter = TimesPowerOfTwo(1.0, scale), half_unit = shifter * 0x1p-53;
+    const TwoPart sum = OrderedSum(shifter, x.high);
+    y = Select(subnormal, AsFloat(Bits(sum.high) - Bits(shifter)), y);
+    const Lanes8 doubtful = NotLess(Abs(sum.low + x.low) + error, half_unit);
+    left.lanes = static_cast<Lanes8>((left.lanes & ~subnormal) | (doubtful & subnormal));
+  }
+  rest |= left.lanes;
+  return y;
+}
+
+}  // namespace nuvaq
+
+#endif  // NUVAQ_COMPLEX_VECTOR_SCALED_H_
