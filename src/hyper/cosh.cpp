@@ -9,6 +9,7 @@ namespace {
 
 struct Format32f {
   using Vector = F32x16;
+  using Ln2 = SplitLn2<Vector>;
   static constexpr int kSteps = 32;
   static constexpr float kLarge = 0x1.5d589cp+6f;
 
@@ -19,6 +20,7 @@ struct Format32f {
 
 struct Format64f {
   using Vector = F64x8;
+  using Ln2 = SplitLn2<Vector>;
   static constexpr int kSteps = 16;
   static constexpr double kLarge = 0x1.61d9ap+9;
 
@@ -31,16 +33,18 @@ struct Format64f {
   static NUVAQ_INLINE F64x8 Sinh(F64x8 r, F64x8 z) {
     return Fma(Horner(z, 0x1.a018d76da03dap-13, kC5, kC3) * z, r, r);
   }
+};
 
-  // Parts of ln2 with fewer bits than their own, for the lower accuracies.
-  struct RoughLn2 : Ln2<F64x8> {
+// The lower accuracies have their own parts of ln2, whose first is a bit shorter.
+struct MediumFormat64f : Format64f {
+  struct Ln2 : Format64f::Ln2 {
     static constexpr double kHigh = 0x1.62e42fefcp-1;
     static constexpr double kLow = -0x1.c610ca86c3899p-37;
   };
 };
 
 // Without the highest terms: but for 2^-42 and 2^-51.
-struct LowFormat64f : Format64f {
+struct LowFormat64f : MediumFormat64f {
   static NUVAQ_INLINE F64x8 CoshLess1(F64x8 z) { return Horner(z, kC4, kC2) * z; }
   static NUVAQ_INLINE F64x8 Sinh(F64x8 r, F64x8 z) { return Fma(Horner(z, kC5, kC3) * z, r, r); }
 };
@@ -48,33 +52,30 @@ struct LowFormat64f : Format64f {
 template <class Format>
 struct CoshMethod {
   using Vector = typename Format::Vector;
+  using Steps = StepsOfLn2<Vector, Format::kSteps, typename Format::Ln2>;
   using Powers = HalfPowers<Vector, Format::kSteps>;
-  template <class Ln2Parts = SplitLn2<Vector>>
-  using Steps = StepsOfLn2<Vector, Format::kSteps, Ln2Parts>;
 
   static NUVAQ_INLINE auto IsLarge(Vector x) { return NotLess(Abs(x), Format::kLarge); }
   static Vector Second(Vector x, auto& rest, Warnings& warnings) {
-    const auto lanes = rest;
-    rest = 0;
-    return CoshOfLarge(x, lanes, warnings);
+    return CoshOfLarge(x, rest, warnings);
   }
 };
 
 struct CoshLow32f : CoshMethod<Format32f> {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
-    const auto steps = Steps<>::Nearest(Abs(x));
+    const auto steps = Steps::Nearest(Abs(x));
     const Powers p(steps);
     rest = IsLarge(x);
     return Fma(steps.Rest(), p.up - p.down, p.up + p.down);
   }
 };
 
-template <class Format, class Ln2Parts = SplitLn2<typename Format::Vector>>
+template <class Format>
 struct CoshMedium : CoshMethod<Format> {
   using Base = CoshMethod<Format>;
 
   static NUVAQ_INLINE auto Compute(auto x, auto& rest) {
-    const auto steps = Base::template Steps<Ln2Parts>::Nearest(Abs(x));
+    const auto steps = Base::Steps::Nearest(Abs(x));
     const typename Base::Powers p(steps);
     const auto r = steps.Rest(), z = r * r, cosh = p.up + p.down;
     rest = Base::IsLarge(x);
@@ -88,7 +89,7 @@ struct CoshHigh : CoshMethod<Format> {
   using Base = CoshMethod<Format>;
 
   static NUVAQ_INLINE auto Compute(auto x, auto& rest) {
-    const auto steps = Base::template Steps<>::Nearest(Abs(x));
+    const auto steps = Base::Steps::Nearest(Abs(x));
     const typename Base::Powers p(steps);
     const auto r = steps.Rest(), z = r * r;
     const auto even = Fma(p.up + p.down, Format::CoshLess1(z), p.QuickRestOfUp());
@@ -111,13 +112,13 @@ NuvStatus nuvsCosh_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n) {
   return RunKernel<CoshLow32f>(From(src), To(dst), n);
 }
 NuvStatus nuvsCosh_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<CoshMedium<Format64f, Format64f::RoughLn2>>(From(src), To(dst), n);
+  return RunKernel<CoshMedium<MediumFormat64f>>(From(src), To(dst), n);
 }
 NuvStatus nuvsCosh_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n) {
   return RunKernel<CoshHigh<Format64f>>(From(src), To(dst), n);
 }
 NuvStatus nuvsCosh_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<CoshMedium<LowFormat64f, Format64f::RoughLn2>>(From(src), To(dst), n);
+  return RunKernel<CoshMedium<LowFormat64f>>(From(src), To(dst), n);
 }
 
 }  // namespace kernels

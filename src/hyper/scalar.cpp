@@ -1,8 +1,6 @@
 #include "hyper/scalar.h"
 
-#include <bit>
 #include <cmath>
-#include <cstdint>
 
 #include "hyper/exp2_parts64.h"
 #include "hyper/large_argument.h"
@@ -71,48 +69,50 @@ double SinhByExponentials(double a) {
   return result.value + (rest + result.error);
 }
 
-double SinhOfModerate(double x) {
-  const double a = std::abs(x);
-  if (a < 0x1p-53) return x;
-  if (a >= 0x1.bdb8cdadbe12p-6) return std::copysign(SinhByExponentials(a), x);
-  const double x2 = x * x;
-  double q = x2 * 0x1.71de3a556c734p-19 + 0x1.a01a01a01a01ap-13;
-  q = x2 * q + 0x1.1111111111111p-7;
-  q = x2 * q + 0x1.5555555555555p-3;
-  return x + x * (x2 * q);
-}
+struct Sinh {
+  static double OfModerate(double x) {
+    const double a = std::abs(x);
+    if (a < 0x1p-53) return x;
+    if (a >= 0x1.bdb8cdadbe12p-6) return std::copysign(SinhByExponentials(a), x);
+    const double x2 = x * x;
+    double q = x2 * 0x1.71de3a556c734p-19 + 0x1.a01a01a01a01ap-13;  // 1/9!, 1/7!, ...
+    q = x2 * q + 0x1.1111111111111p-7;
+    q = x2 * q + 0x1.5555555555555p-3;
+    return x + x * (x2 * q);
+  }
+  static auto OfLarge(auto x, auto& rest, Warnings& warnings) {
+    return SinhOfLarge(x, rest, warnings);
+  }
+};
 
-double CoshOfModerate(double x) {
-  const double a = std::abs(x);
-  return a < 0x1p-53 ? 1 : CoshByExponentials(a);
-}
+struct Cosh {
+  static double OfModerate(double x) {
+    const double a = std::abs(x);
+    return a < 0x1p-53 ? 1 : CoshByExponentials(a);
+  }
+  static auto OfLarge(auto x, auto& rest, Warnings& warnings) {
+    return CoshOfLarge(x, rest, warnings);
+  }
+};
 
 // Large arguments, infinities and NaNs take the vectors' way.
-template <class Vector, class Lanes, class Real>
-NuvStatus Special(Real x, Real& y, Vector (*of_large)(Vector, Lanes, Warnings&),
-                  double (*of_moderate)(double)) {
+template <class Function, class Vector, class Real>
+NuvStatus Special(Real x, Real& y) {
   if (std::abs(x) < 0x1.57cd0e702682p+4) {  // 31 ln2
-    y = static_cast<Real>(of_moderate(x));
+    y = static_cast<Real>(Function::OfModerate(x));
     return nuvStatusOk;
   }
+  Lanes8 first = 1;
   Warnings warnings;
-  y = of_large(x, 1, warnings).v[0];
+  y = Function::OfLarge(Vector(x), first, warnings).v[0];
   return warnings.Last(nuvStatusOk);
 }
 
 }  // namespace
 
-NuvStatus SinhSpecial32f(const Nuv32f& x, Nuv32f& y) {
-  return Special<F32x16>(x, y, SinhOfLarge, SinhOfModerate);
-}
-NuvStatus SinhSpecial64f(const Nuv64f& x, Nuv64f& y) {
-  return Special<F64x8>(x, y, SinhOfLarge, SinhOfModerate);
-}
-NuvStatus CoshSpecial32f(const Nuv32f& x, Nuv32f& y) {
-  return Special<F32x16>(x, y, CoshOfLarge, CoshOfModerate);
-}
-NuvStatus CoshSpecial64f(const Nuv64f& x, Nuv64f& y) {
-  return Special<F64x8>(x, y, CoshOfLarge, CoshOfModerate);
-}
+NuvStatus SinhSpecial32f(const Nuv32f& x, Nuv32f& y) { return Special<Sinh, F32x16>(x, y); }
+NuvStatus SinhSpecial64f(const Nuv64f& x, Nuv64f& y) { return Special<Sinh, F64x8>(x, y); }
+NuvStatus CoshSpecial32f(const Nuv32f& x, Nuv32f& y) { return Special<Cosh, F32x16>(x, y); }
+NuvStatus CoshSpecial64f(const Nuv64f& x, Nuv64f& y) { return Special<Cosh, F64x8>(x, y); }
 
 }  // namespace nuvaq

@@ -13,9 +13,7 @@ using Steps = StepsOfLn2<Vector, N, SplitLn2<Vector>>;
 
 struct SinhOfAny {
   static auto Second(auto x, auto& rest, Warnings& warnings) {
-    const auto lanes = rest;
-    rest = 0;
-    return SinhOfLarge(x, lanes, warnings);
+    return SinhOfLarge(x, rest, warnings);
   }
 };
 
