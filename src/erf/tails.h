@@ -50,28 +50,27 @@ struct TailStep {
   decltype(Bits(Vector())) knot;
 };
 
-// A - H (d + i), rounded but for little of i only once.
+// A - H (d + i) for an i that is small beside d: what the rounding of A - H d loses is made up for.
 template <class Vector>
 NUVAQ_INLINE Vector Descend(Vector area, Vector height, Vector d, Vector i) {
   const Vector line = Fnma(d, height, area), error = Fms(d, height, area - line);
   return line - Fma(i, height, error);
 }
 
-// The function of x that is the area beyond t. A method has
-//   Area(step)           the area beyond |t| times a power of 2,
-//   kUnscale             the power that takes it back,
-//   kShifter             the number whose last place is the distance of its knots,
-//   kEnd                 a point from which on its tables give 0,
-//   kVanishes            the first point that needs care: kLast, if the method is good up to there,
-//   kLast, kLeast        the last point whose area isn't 0, and that area,
-//   kTiny                up to which the area is that beyond 0.
+// The area beyond t as a function of x. A method has
+//   Area(step)        the area beyond |t|, divided by kUnscale
+//   kShifter          the number whose last place is the distance of the method's knots
+//   kEnd              a point from which on its tables have no area
+//   kLast, kLeast     the last point whose area isn't rounded to 0, and that area
+//   kVanishes         where the method ends: at kLast, or before it, and its areas are 0 from there
+//   kTiny             what smaller |t| are taken for
 template <class Tail, class Method>
 struct AreaBeyond {
   template <class Vector, class Lanes>
   static NUVAQ_INLINE Vector Compute(Vector x, Lanes&, Warnings& warnings) {
     const Vector t = Tail::PointOf(x), a = Min(Abs(t), Method::kEnd);
     const Vector shifted = a + Method::kShifter, knot = shifted - Method::kShifter;
-    const Vector d = Max(a, Method::kTiny) - knot;  // squares of smaller ones take time
+    const Vector d = Max(a, Method::kTiny) - knot;  // the squares of smaller ones take time
     const Vector area = Method::Area({d, Tail::Weigh(d), Tail::Weigh(knot) * d, Bits(shifted)});
     const Vector whole = Tail::kWholeArea, zero = 0.0f;
     const Vector y = Fma(area, WithSignOf(t, Method::kUnscale), Select(IsNegative(t), whole, zero));

@@ -29,8 +29,8 @@ class Areas32 {
     }
   }
 
-  // The last two are the area again, in two parts: rounded down, and what that lacks, in units of
-  // the height.
+  // The last two are the area again, in two parts: rounded down, and what that lacks, over the
+  // height and as a multiple of 2^-29.
   struct Row {
     F32x16 area, height, down, rest;
   };
@@ -50,12 +50,15 @@ template <class Tail>
 constexpr Areas32<Tail> kAreas32;
 
 template <class Tail>
-struct TailMedium32f {
+struct Range32 {
   static constexpr float kLast = Tail::kLast32, kVanishes = kLast;
   static constexpr float kEnd = Areas32<Tail>::kCount / 64.0f;
   static constexpr float kUnscale = 0x1p-64f, kTiny = 0x1p-32f, kLeast = 0x1p-149f;
+};
 
-  // I(u, v) but for 2^-23.
+// I(u, v) but for 2^-23.
+template <class Tail>
+struct TailMedium32f : Range32<Tail> {
   static constexpr float kShifter = 0x1p17f;
   static NUVAQ_INLINE F32x16 Area(const TailStep<F32x16>& step) {
     const auto [d, w, u, knot] = step;
@@ -67,9 +70,10 @@ struct TailMedium32f {
   }
 };
 
+// But for 2^-28.
 template <class Tail>
-struct TailHigh32f : TailMedium32f<Tail> {
-  // I(u, v) but for 2^-28.
+struct TailHigh32f : Range32<Tail> {
+  static constexpr float kShifter = 0x1p17f;
   static NUVAQ_INLINE F32x16 Area(const TailStep<F32x16>& step) {
     const auto [d, w, u, knot] = step;
     const auto row = kAreas32<Tail>[knot];
@@ -84,8 +88,8 @@ struct ErfcHigh32f : TailHigh32f<ErfcTail> {
   static constexpr float kVanishes = 0x1.414002p+3f;
 };
 
-struct CdfNormLow32f : TailMedium32f<NormalTail> {
-  // I(u, v) but for 2^-14, with every second knot.
+// But for 2^-14, with every second knot.
+struct CdfNormLow32f : Range32<NormalTail> {
   static constexpr float kShifter = 0x1p18f;
   static NUVAQ_INLINE F32x16 Area(const TailStep<F32x16>& step) {
     const auto [d, w, u, knot] = step;

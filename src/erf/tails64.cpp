@@ -55,11 +55,14 @@ template <class Tail>
 constexpr AreasWithRest64<Tail> kAreasWithRest64;
 
 template <class Tail>
-struct TailLow64f {
+struct Range64 {
   static constexpr double kLast = Tail::kLast64, kVanishes = kLast, kEnd = Tail::kCount / 128.0;
   static constexpr double kUnscale = 0x1p-128, kTiny = 0x1p-128, kLeast = 0x1p-1074;
+};
 
-  // I(u, v) but for 2^-28, with every second knot.
+// I(u, v) but for 2^-28, with every second knot.
+template <class Tail>
+struct TailLow64f : Range64<Tail> {
   static constexpr double kShifter = 0x1p46;
   static NUVAQ_INLINE F64x8 Area(const TailStep<F64x8>& step) {
     const auto [d, w, u, knot] = step;
@@ -75,9 +78,9 @@ struct TailLow64f {
   }
 };
 
+// But for 2^-51.
 template <class Tail>
-struct TailMedium64f : TailLow64f<Tail> {
-  // I(u, v) but for 2^-51.
+struct TailMedium64f : Range64<Tail> {
   static constexpr double kShifter = 0x1p45;
   static NUVAQ_INLINE F64x8 Area(const TailStep<F64x8>& step) {
     const auto [d, w, u, knot] = step;
@@ -96,9 +99,10 @@ struct TailMedium64f : TailLow64f<Tail> {
   }
 };
 
+// But for 2^-57.
 template <class Tail>
-struct TailHigh64f : TailMedium64f<Tail> {
-  // I(u, v) but for 2^-57.
+struct TailHigh64f : Range64<Tail> {
+  static constexpr double kShifter = 0x1p45;
   static NUVAQ_INLINE F64x8 Area(const TailStep<F64x8>& step) {
     const auto [d, w, u, knot] = step;
     const auto [area, height, rest] = kAreasWithRest64<Tail>[knot];
