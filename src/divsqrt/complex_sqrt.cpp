@@ -36,10 +36,10 @@ auto IsSpecial(Complex z) {
   return NotFinite(z.re) | NotFinite(z.im) | AreZero(z);
 }
 
-// For infinities, NaNs and zeros. An infinite imaginary part outweighs a NaN; beside an infinite
-// real part a NaN stays alone, otherwise it spreads: the real part's, if it is one, only to a
-// number or, with kToNanToo, always.
-template <bool kToNanToo = false, class Complex>
+// For infinities, NaNs and zeros. An infinite imaginary part outweighs a NaN. Beside an infinite
+// real part a NaN stays alone, otherwise it spreads. Of two NaNs each part keeps its own, or both
+// get that of the real part.
+template <bool kOneNan = false, class Complex>
 Complex SpecialRoot(Complex z) {
   using Vector = decltype(z.re);
   const Vector infinity = __builtin_inff(), zero = 0.0f;
@@ -48,7 +48,7 @@ Complex SpecialRoot(Complex z) {
 
   Complex root = InHalfPlane(z, Abs(z.re), zero);
   const Vector re = Select(re_nan, z.re, z.im) + zero;
-  const Vector im = kToNanToo ? re : Select(im_nan, z.im, z.re) + zero;
+  const Vector im = kOneNan ? re : Select(im_nan, z.im, z.re) + zero;
   root = Select(
       re_nan | im_nan,
       Complex{Select(re_infinite & ~left, infinity, re), Select(re_infinite & left, infinity, im)},
