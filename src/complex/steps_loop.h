@@ -79,17 +79,19 @@ struct ComplexSteps {
   }
 
   static NUVAQ_INLINE C64x8 Anywhere(C64x8 z, LeftLanes& rest) {
-    const C64x8 y = Steps::OnRim(z);
-    rest.lanes &= static_cast<Lanes8>(~Steps::IsOnRim(z));
-    return rest.lanes == 0 ? y : Elsewhere(z, y, rest);
+    C64x8 y = Steps::OnRim(z);
+    const Lanes8 finite = static_cast<Lanes8>(rest.lanes & ~Steps::IsOnRim(z));
+    rest.lanes = finite;
+    if (finite != 0) y = Select(finite, Elsewhere(z, rest), y);
+    return y;
   }
   // Out of line: on the rim there is so little to do that its registers would count.
-  [[gnu::noinline]] static C64x8 Elsewhere(C64x8 z, C64x8 y, LeftLanes& rest) {
+  [[gnu::noinline]] static C64x8 Elsewhere(C64x8 z, LeftLanes& rest) {
     const Lanes8 lanes = rest.lanes;
     rest.lanes = 0;
-    const C64x8 finite = Steps::Finite(Take(lanes, z), rest);
+    const C64x8 y = Steps::Finite(Take(lanes, z), rest);
     rest.lanes &= lanes;
-    return Select(lanes, finite, y);
+    return y;
   }
 
   // An exact subnormal result raises nothing by itself.
