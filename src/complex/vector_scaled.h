@@ -104,7 +104,8 @@ NUVAQ_INLINE F64x8 RoundScaled(TwoPart x, F64x8 n, F64x8 error, LeftLanes& rest)
   LeftLanes left{.for_binary32 = rest.for_binary32};
   const F64x8 rounded = Round(x, error, left);
   F64x8 y = TimesPowerOfTwo(rounded, n);
-  if (const Lanes8 subnormal = Exponent(rounded) + n < -1022.0) [[unlikely]] {
+  const Lanes8 subnormal = (Exponent(rounded) + n < -1022.0) & ~(rounded == 0.0);
+  if (subnormal != 0) [[unlikely]] {
     // Beside this power of two x is rounded to multiples of the least subnormal number.
     const F64x8 scale = -1022.0 - Max(n, -1900.0);
     const F64x8 shifter = TimesPowerOfTwo(1.0, scale), half_unit = shifter * 0x1p-53;

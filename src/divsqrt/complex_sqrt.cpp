@@ -10,7 +10,7 @@
 //
 // The others leave zeros, subnormal numbers, infinities and NaNs to second methods.
 #include "complex/complex.h"
-#include "complex/element_loop.h"
+#include "complex/steps_loop.h"
 #include "complex/vector_sqrt.h"
 #include "frame/catalogue.h"
 #include "numbers/quotient.h"
@@ -40,7 +40,7 @@ auto IsSpecial(Complex z) {
 // real part a NaN stays alone, otherwise it spreads. Of two NaNs each part keeps its own, or both
 // get that of the real part.
 template <bool kOneNan = false, class Complex>
-Complex SpecialRoot(Complex z) {
+NUVAQ_INLINE Complex SpecialRoot(Complex z) {
   using Vector = decltype(z.re);
   const Vector infinity = __builtin_inff(), zero = 0.0f;
   const auto re_nan = Unordered(z.re, z.re), im_nan = Unordered(z.im, z.im);
@@ -161,22 +161,24 @@ struct SqrtHigh32fc {
   }
 };
 
-// The vector method, but for subnormal parts, of which the caller's settings may make zeros.
-NUVAQ_INLINE C64x8 SqrtOfNormalParts(C64x8 z, LeftLanes& rest) {
-  const auto is_subnormal = [](F64x8 x) {
-    return Bits(Abs(x)) - uint64_t{1} < (uint64_t{1} << 52) - 1;
-  };
-  rest |= is_subnormal(z.re) | is_subnormal(z.im);
-  return VectorSqrt(z, rest);
-}
-struct SqrtHigh64fc : ComplexElementLoop<ComplexSqrt, SqrtOfNormalParts, Reports::kNothing> {
-  static C64x8 Second(C64x8 z, Lanes8& rest) {
-    const Lanes8 special = IsSpecial(z);
-    rest &= ~special;
-    constexpr double kLeft = __builtin_nan("");
-    return Select(special, SpecialRoot<true>(z), C64x8{kLeft, kLeft});
+struct SqrtSteps {
+  static constexpr auto kRoutine = ComplexSqrt;
+
+  static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) {
+    return HasPartsWithin(z, 0x1p-400, 0x1p500, 0x1p-400);
   }
+  static NUVAQ_INLINE C64x8 Moderate(C64x8 z, LeftLanes& rest) {
+    return VectorModerateSqrt(z, rest);
+  }
+  // But for subnormal parts, of which the caller's settings may make zeros.
+  static NUVAQ_INLINE C64x8 Finite(C64x8 z, LeftLanes& rest) {
+    rest |= HoldsSubnormal(z.re) | HoldsSubnormal(z.im);
+    return VectorSqrt(z, rest);
+  }
+  static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z) { return IsSpecial(z); }
+  static NUVAQ_INLINE C64x8 OnRim(C64x8 z) { return SpecialRoot<true>(z); }
 };
+struct SqrtHigh64fc : ComplexSteps<SqrtSteps> {};
 
 }  // namespace
 
