@@ -496,15 +496,27 @@ NUVAQ_API NuvStatus nuvsLog10_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t
 
 /* ---- Powers ---- */
 
-/* a^b. A NaN operand gives a NaN, but 1^b and a^0 are always 1. Powers that overflow or vanish give
- * no warning. Warn: domain, for a negative number to a power that is no integer and, though the
- * result is infinite, for a zero to a negative power. */
+/* a^b. A NaN gives a NaN, but a^0 and 1^b are always 1. Overflow and underflow give no warning.
+ * Warn: domain, for a negative number to a power that is no integer and for zero to a negative
+ * power, whose result is infinite. */
 NUVAQ_API NuvStatus nuvsPow_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32f_A21(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32f_A11(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
+
+/* a^b with one exponent for all elements. To the powers -1, 1/2, -1/2 and 3/2 the functions Inv,
+ * Sqrt, InvSqrt and Pow3o2 serve; their special results and warnings apply. Low accuracy does the
+ * same with Cbrt, InvCbrt and Pow2o3 for 1/3, -1/3 and 2/3 as rounded to the type, so that negative
+ * numbers have these powers. Medium and low accuracy take the reciprocals of a^2 to a^4 for the
+ * powers -2 to -4: where those are zero, they warn of a singularity. */
+NUVAQ_API NuvStatus nuvsPowx_32f_A24(const Nuv32f* a, Nuv32f b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_32f_A21(const Nuv32f* a, Nuv32f b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_32f_A11(const Nuv32f* a, Nuv32f b, Nuv32f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_64f_A53(const Nuv64f* a, Nuv64f b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_64f_A50(const Nuv64f* a, Nuv64f b, Nuv64f* dst, int32_t n);
+NUVAQ_API NuvStatus nuvsPowx_64f_A26(const Nuv64f* a, Nuv64f b, Nuv64f* dst, int32_t n);
 
 /* a^b = exp(b ln a), with an error that grows with |b ln a|; 0^0 is a NaN in both parts. Powx takes
  * one exponent for all elements. Extended. Warn: overflow, unless a part of a or b is zero. */

@@ -8,7 +8,7 @@
 #include "numbers/large_angle32.h"
 #include "numbers/large_angle64.h"
 #include "numbers/seeded_sqrt.h"
-#include "pow/any_power.h"
+#include "pow/positive_power.h"
 
 namespace nuvaq {
 namespace {
@@ -68,16 +68,14 @@ TEST(Roots, OfOrdinaryOperands) {
 }
 
 // Operands that the fast methods keep: here one routine serves all accuracies.
-TEST(AnyPower, OfOrdinaryOperands) {
-  Warnings warnings;
-  const auto power32 = [&](float x, float y) { return Bits(AnyPower32f(x, y, 0xffff, warnings)); };
+TEST(PositivePower, OfOrdinaryOperands) {
+  const auto power32 = [](float x, float y) { return Bits(PositivePower32f(x, y)); };
   EXPECT_EQ(power32(10, 2.5f) == 0x439e1d27, 0xffff);
   EXPECT_EQ(power32(2, 0.5f) == 0x3fb504f3, 0xffff);
   EXPECT_EQ(power32(0x1.000002p+0f, 1e-30f) == 0x3f800000, 0xffff);
-  const auto power64 = [&](double x, double y) { return Bits(AnyPower64f(x, y, 0xff, warnings)); };
+  const auto power64 = [](double x, double y) { return Bits(PositivePower64f(x, y)); };
   EXPECT_EQ(power64(1 + 0x1p-52, 0x1p52) == 0x4005bf0a8b145769, 0xff);
   EXPECT_EQ(power64(1e-300, 1e-300) == 0x3ff0000000000000, 0xff);
-  EXPECT_EQ(warnings.Lanes(), 0u);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // Known answers of the powers of real numbers.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <bit>
 #include <cmath>
 #include <cstdint>
@@ -19,6 +20,13 @@ void ExpectPow32(const std::vector<KnownAnswer>& rows) {
 }
 void ExpectPow64(const std::vector<KnownAnswer>& rows) {
   ExpectAnswers({"nuvsPow_64f_A53", "nuvsPow_64f_A50", "nuvsPow_64f_A26"}, rows);
+}
+
+void ExpectPowx32(const std::vector<KnownAnswer>& rows) {
+  ExpectAnswers({"nuvsPowx_32f_A24", "nuvsPowx_32f_A21", "nuvsPowx_32f_A11"}, rows);
+}
+void ExpectPowx64(const std::vector<KnownAnswer>& rows) {
+  ExpectAnswers({"nuvsPowx_64f_A53", "nuvsPowx_64f_A50", "nuvsPowx_64f_A26"}, rows);
 }
 
 // What does not depend on the format, as binary64 numbers.
@@ -71,6 +79,15 @@ TEST(Power, OfSpecialOperands) {
   for (const auto& [x, y, power, status] : kSpecialPowers) {
     ExpectPow32({{{Bits32(x), Bits32(y)}, {Bits32(power)}, status}});
     ExpectPow64({{{Bits64(x), Bits64(y)}, {Bits64(power)}, status}});
+  }
+}
+
+TEST(PowerOfOneExponent, OfSpecialOperands) {
+  for (const auto& [x, y, power, status] : kSpecialPowers) {
+    const double with_other_rules[] = {-3, -2, -1, -0.5, 0.5};
+    if (std::ranges::count(with_other_rules, y) != 0) continue;
+    ExpectPowx32({{{Bits32(x), Bits32(y)}, {Bits32(power)}, status}});
+    ExpectPowx64({{{Bits64(x), Bits64(y)}, {Bits64(power)}, status}});
   }
 }
 
@@ -194,6 +211,125 @@ TEST(Power64f, OfEachAccuracy) {
                                        {{0x0000000000000001, Bits64(0.7)}, {0x10f2611187640e47}},
                                        {{Bits64(1.02), Bits64(-1.7)}, {0x3feef0cf9fed503b}},
                                    });
+}
+
+// Rows of x, y and the power, as binary64 numbers.
+void ExpectFixedPowers(std::initializer_list<std::string_view> functions32,
+                       std::initializer_list<std::string_view> functions64,
+                       const std::vector<SpecialPower>& rows) {
+  for (const auto& [x, y, power, status] : rows) {
+    ExpectAnswers(functions32, {{{Bits32(x), Bits32(y)}, {Bits32(power)}, status}});
+    ExpectAnswers(functions64, {{{Bits64(x), Bits64(y)}, {Bits64(power)}, status}});
+  }
+}
+
+TEST(PowerOfOneExponent, OfExponentsWithTheirOwnKernels) {
+  ExpectFixedPowers({"nuvsPowx_32f_A24", "nuvsPowx_32f_A21", "nuvsPowx_32f_A11"},
+                    {"nuvsPowx_64f_A53", "nuvsPowx_64f_A50", "nuvsPowx_64f_A26"},
+                    {
+                        {NAN, -0.0, 1},
+                        {-0.0, 1, -0.0},
+                        {-3, 2, 9},
+                        {-0.0, -1, -INFINITY, nuvStatusSingularity},
+                        {-4, -1, -0.25},
+                        {-0.0, 0.5, -0.0},
+                        {-4, 0.5, NAN, nuvStatusDomain},
+                        {0, -0.5, INFINITY, nuvStatusSingularity},
+                        {-INFINITY, 1.5, NAN, nuvStatusDomain},
+                        {-0.0, 1.5, 0},
+                    });
+  // Products and reciprocals of products, where high accuracy has its general method.
+  ExpectFixedPowers({"nuvsPowx_32f_A21", "nuvsPowx_32f_A11"},
+                    {"nuvsPowx_64f_A50", "nuvsPowx_64f_A26"},
+                    {
+                        {-2, 9, -512},
+                        {-1e200, 3, -INFINITY},
+                        {-2, -3, -0.125},
+                        {2, -4, 0.0625},
+                        {-0.0, -3, -INFINITY, nuvStatusSingularity},
+                        {1e-200, -2, INFINITY, nuvStatusSingularity},
+                        {1e200, -2, 0},
+                    });
+  ExpectFixedPowers({"nuvsPowx_32f_A24"}, {"nuvsPowx_64f_A53"},
+                    {
+                        {-2, 9, -512},
+                        {-0.0, -3, -INFINITY, nuvStatusDomain},
+                        {8, 1 / 3., 2},
+                        {-8, 1 / 3., -NAN, nuvStatusDomain},
+                    });
+  ExpectFixedPowers({"nuvsPowx_32f_A11"}, {"nuvsPowx_64f_A26"},
+                    {
+                        {-0.0, 1 / 3., -0.0},
+                        {-INFINITY, 1 / 3., -INFINITY},
+                        {-0.0, -1 / 3., -INFINITY, nuvStatusSingularity},
+                        {-INFINITY, 2 / 3., INFINITY},
+                        {-8, -2 / 3., -NAN, nuvStatusDomain},
+                    });
+  // From the left: x (x (x x)) is not the square's square. A copy keeps a signalling NaN.
+  ExpectAnswers("nuvsPowx_32f_A21", {
+                                        {{Bits32(1.3f), Bits32(4)}, {0x4036ca56}},
+                                        {{0x7fa00005, Bits32(1)}, {0x7fa00005}},
+                                        {{0x7fa00005, Bits32(2)}, {0x7fe00005}},
+                                    });
+  ExpectAnswers("nuvsPowx_64f_A50", {
+                                        {{Bits64(1.1), Bits64(4)}, {0x3ff76cf41f212d7a}},
+                                        {{Bits64(-3), Bits64(-1)}, {Bits64(-1 / 3.)}},
+                                    });
+}
+
+TEST(PowerOfOneExponent32f, OfEachAccuracy) {
+  ExpectPowx32({
+      {{Bits32(1), Bits32(-1e30f)}, {Bits32(1)}},
+      {{Bits32(7), 0x80000001}, {Bits32(1)}},
+      {{Bits32(16), Bits32(0.25)}, {Bits32(2)}},
+      {{Bits32(2), Bits32(127)}, {0x7f000000}},
+      {{Bits32(-2), Bits32(151)}, {0xff800000}},
+      {{Bits32(2), Bits32(-149)}, {0x00000001}},
+      {{0x7f7fffff, Bits32(0.25)}, {0x4f800000}},
+      {{0x007fffff, Bits32(-0.25)}, {0x4f3504f4}},
+      {{Bits32(-0.5), Bits32(1075)}, {0x80000000}},
+  });
+  ExpectAnswers("nuvsPowx_32f_A24", {
+                                        {{Bits32(10), Bits32(0.3f)}, {0x3fff64c2}},
+                                        {{Bits32(1.01f), Bits32(1000)}, {0x46a3bdea}},
+                                    });
+  ExpectAnswers("nuvsPowx_32f_A21", {
+                                        {{Bits32(0.995f), Bits32(30.5)}, {0x3f5bb500}},
+                                        {{Bits32(2), Bits32(93.4f)}, {0x6e28e5b0}},
+                                        {{Bits32(1.01f), Bits32(1000)}, {0x46a3bdeb}},
+                                    });
+  ExpectAnswers("nuvsPowx_32f_A11", {
+                                        {{Bits32(10), Bits32(0.3f)}, {0x3fff64be}},
+                                        {{Bits32(2), 0x42fbe595}, {0x7e7701a3}},
+                                        {{Bits32(2), 0xc2fbe595}, {0x0084a967}},
+                                    });
+}
+
+TEST(PowerOfOneExponent64f, OfEachAccuracy) {
+  ExpectPowx64({
+      {{Bits64(1), Bits64(-1e300)}, {Bits64(1)}},
+      {{Bits64(7), 0x8000000000000001}, {Bits64(1)}},
+      {{Bits64(0.25), Bits64(2.5)}, {Bits64(0.03125)}},
+      {{Bits64(-2), Bits64(1025)}, {0xfff0000000000000}},
+      {{Bits64(2), Bits64(-1074)}, {0x0000000000000001}},
+      {{Bits64(-2), Bits64(-1031)}, {0x8000080000000000}},
+      {{0x0000000000000001, Bits64(0.25)}, {0x2f26a09e667f3bcd}},
+      // Rounded once, unlike the power of two arrays.
+      {{0x3ffa7f1d8b99a59b, 0xc095f2d02eb96987}, {0x000d791700eebc55}},
+  });
+  ExpectAnswers("nuvsPowx_64f_A53", {
+                                        {{Bits64(10), Bits64(3)}, {Bits64(1000)}},
+                                        {{Bits64(2), Bits64(1021.9)}, {0x7fcddb680117aa8e}},
+                                        {{Bits64(3), Bits64(2.5)}, {0x402f2d4a45635640}},
+                                    });
+  ExpectAnswers("nuvsPowx_64f_A50", {
+                                        {{Bits64(2), Bits64(1021.9)}, {0x7fcddb680117aa8d}},
+                                        {{Bits64(3), Bits64(2.5)}, {0x402f2d4a4563563f}},
+                                    });
+  ExpectAnswers("nuvsPowx_64f_A26", {
+                                        {{Bits64(8), Bits64(11)}, {0x41fffffffc27dd72}},
+                                        {{Bits64(3), Bits64(2.5)}, {0x402f2d4a41e169f0}},
+                                    });
 }
 
 }  // namespace

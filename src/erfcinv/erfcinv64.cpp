@@ -87,7 +87,8 @@ struct Low64f : Ends64f<Function> {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = (x < 0x1p-53) | (F64x8(Function::kEnd) <= x);
     const F64x8 v = Function::Argument(x), u = Min(v, 2.0 - v);
-    const U64x8 piece = Bits(Max(Min(u, 1.0), 0x1p-53)) >> 48;
+    const F64x8 kLeast = AsFloat(U64x8(Function::kFirstPiece << 48));
+    const U64x8 piece = Bits(Max(Min(u, 1.0), kLeast)) >> 48;
     const Columns64 c = TableRows(Function::kLow, piece - Function::kFirstPiece);
     return Horner(u - AsFloat(piece << 48), c.c3, c.c2, c.c1, c.c0) * Function::Factor(v);
   }

@@ -4,6 +4,7 @@
 #include "log/log_tables32.h"
 #include "log/one_plus.h"
 #include "numbers/exact_sum.h"
+#include "numbers/near_one32.h"
 
 namespace nuvaq {
 namespace {
@@ -33,19 +34,14 @@ F32x16 LnOfLarge(F32x16 x) {
   return sum.value + ((p + tail.error) + sum.error);
 }
 
-// For 1 + x between the least normal number and 2^127, by a polynomial alone: 1 + x = 2^n (1 + f)
-// with 1 + f from 2/3 to 4/3.
+// For 1 + x = 2^n (1 + f) between the least normal number and 2^127, by a polynomial in f alone.
 template <class Polynomial>
 struct Log1pByPolynomial {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
     const OnePlus y(x);
     rest = uint32_t{0x7e7fffff} < Bits(y.sum) - 0x00800000;
 
-    constexpr uint32_t kTwoThirds = 0x3f2aaaab;
-    const U32x16 distance = Bits(y.sum) - kTwoThirds;
-    const F32x16 n = FromSigned(ShiftRightSigned(distance, 23));
-    const F32x16 m = AsFloat((distance & 0x007fffff) + kTwoThirds);
-    const F32x16 scale = AsFloat(Bits(F32x16(1.0f)) - (distance & 0xff800000));  // 2^-n
+    const auto [n, m, scale] = NearOne32(y.sum);
     const F32x16 f = (m - 1.0f) + y.lost * scale;
     return WithSignOf(x, Fma(n, kLn2_32, Fma(Polynomial::Tail(f) * f, f, f)));
   }

@@ -29,6 +29,15 @@ class Indexes {
   uint64_t four_[4];
 };
 
+// The kCount digits of x's fraction that follow the first kSkip, rounded to one digit less: with it
+// a step of a table is centred on its row.
+template <int kSkip, int kCount, class Vector>
+NUVAQ_INLINE auto RoundedDigits(Vector x) {
+  constexpr int kFractionBits = std::is_same_v<Vector, F32x16> ? 23 : 52;
+  const auto digits = Bits(x) >> (kFractionBits - kSkip - kCount);
+  return ((digits & ((1u << kCount) - 1)) + 1u) >> 1;
+}
+
 // The four columns of the rows table[index], one row a lane. Whole rows are loaded and then
 // transposed: a quarter of the loads that gathering column by column takes.
 struct Columns32 {
@@ -125,9 +134,7 @@ NUVAQ_INLINE Pairs32 TablePairs(const float (*table)[2], U32x16 index) {
 
 // And for a single column.
 NUVAQ_INLINE F64x8 TableEntries(const double* table, U64x8 index) {
-  alignas(64) uint64_t row[8];
-  _mm512_store_si512(row, index.v);
-  asm("" : "+m"(row));
+  const Indexes row(index);
   const auto two = [&](int i) {
     return _mm_loadh_pd(_mm_load_sd(table + row[i]), table + row[i + 1]);
   };

@@ -481,6 +481,7 @@ NUVAQ_INLINE Lanes8 ZeroOrNotFinite(F64x8 a) {
   return _mm512_fpclass_pd_mask(a.v, kZeroOrNotFinite);
 }
 NUVAQ_INLINE Lanes16 NotPositiveNormal(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0xff); }
+NUVAQ_INLINE Lanes8 NotPositiveNormal(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0xff); }
 constexpr int kZeroNegativeOrInfinite = 0x06 | 0x40 | 0x18;
 NUVAQ_INLINE Lanes16 ZeroNegativeOrInfinite(F32x16 a) {
   return _mm512_fpclass_ps_mask(a.v, kZeroNegativeOrInfinite);

@@ -1,10 +1,9 @@
 // Powers of binary32 arrays.
-#include <utility>
-
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "pow/any_power.h"
 #include "pow/fast_power.h"
+#include "pow/positive_power.h"
 
 namespace nuvaq {
 namespace {
@@ -25,7 +24,7 @@ struct PowLow32f {
     return power.Scale(Fma(step * r, Fma(r, 0x1.ec148p-3f, 0x1.62f98p-1f), step));
   }
   static F32x16 Second(F32x16 x, F32x16 y, Lanes16& rest, Warnings& warnings) {
-    return AnyPower32f(x, y, std::exchange(rest, 0), warnings);
+    return AnyPower<PositivePower32f>(x, y, rest, warnings);
   }
 };
 

@@ -1,10 +1,9 @@
 // Powers of binary64 arrays.
-#include <utility>
-
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "pow/any_power.h"
 #include "pow/fast_power.h"
+#include "pow/positive_power.h"
 
 namespace nuvaq {
 namespace {
@@ -30,7 +29,7 @@ struct PowLow64f {
             step));
   }
   static F64x8 Second(F64x8 x, F64x8 y, Lanes8& rest, Warnings& warnings) {
-    return AnyPower64f(x, y, std::exchange(rest, 0), warnings);
+    return AnyPower<PositivePower64f>(x, y, rest, warnings);
   }
 };
 

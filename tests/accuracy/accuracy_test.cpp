@@ -172,8 +172,9 @@ class Measurement {
     for (std::thread& thread : threads) thread.join();
 
     for (const Kernel& kernel : kernels_) {
-      const std::string where = Operand(x_, kernel.worst.element) +
-                                (TakesTwo() ? ", " + Operand(y_, kernel.worst.element) : "");
+      const std::string where =
+          Operand(x_, kernel.worst.element) +
+          (TakesTwo() ? ", " + Operand(y_, SecondOperand(kernel.worst.element)) : "");
       std::printf("%-24s %10.5g ulps at %s\n", kernel.function.Name(), kernel.worst.units,
                   where.c_str());
       EXPECT_LE(kernel.worst.units, BoundOf(kernel.function, bounds_))
@@ -188,6 +189,8 @@ class Measurement {
     Error worst = {};
   };
 
+  // A scalar is that of the element's block.
+  int SecondOperand(int i) const { return like_.HasScalar() ? i / kBlock * kBlock : i; }
   bool TakesTwo() const { return like_.HasTwoSources() || like_.HasScalar(); }
 
   void Compute(const AnyFunction& function) {
@@ -208,7 +211,7 @@ class Measurement {
     double x[2], y[2];
     for (int part = 0; part < source_parts_; ++part) {
       x[part] = x_[i * source_parts_ + part];
-      y[part] = y_[(like_.HasScalar() ? i / kBlock * kBlock : i) * source_parts_ + part];
+      y[part] = y_[SecondOperand(i) * source_parts_ + part];
     }
     const Results exact = exact_.compute(x, y);
     const mpfr_srcptr larger = mpfr_cmpabs(*exact[0], *exact[1]) > 0 ? *exact[0] : *exact[1];

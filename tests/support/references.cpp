@@ -52,7 +52,8 @@ constexpr double kErfcVanishes[] = {9.19, 10.05, 26.5, 27.2};
 constexpr double kCdfNormVanishes[] = {13.0, 14.2, 37.5, 38.5};
 
 constexpr double kHalfAndOne[] = {0.5, 1};
-constexpr double kFixedPowers[] = {1, 2, 3, 4, 0.5, 1.5, 1 / 3., 2 / 3.};
+// Not the thirds: low accuracy gives them to negative numbers, too.
+constexpr double kFixedPowers[] = {1, 2, 3, 4, 0.5, 1.5};
 
 constexpr Bounds kExact = {0, 0, 0};
 constexpr Bounds kRounded = {0.5};

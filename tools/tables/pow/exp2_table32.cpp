@@ -9,6 +9,6 @@ int main() {
     exact::Print(exact::ToFloat(head));
     std::printf(", ");
     exact::Print(exact::ToFloat(value - head) + 0);
-    std::printf(", 0, 0},\n");
+    std::printf("},\n");
   }
 }
