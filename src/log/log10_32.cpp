@@ -4,6 +4,7 @@
 #include "log/log_tables32.h"
 #include "log/pieces32.h"
 #include "log/special.h"
+#include "numbers/exact_sum.h"
 
 namespace nuvaq {
 namespace {
@@ -48,9 +49,8 @@ struct Log10High32f : LogOfPositive {
     // (log10(1 + u) - kLog10EHead u) / u, its lower terms first
     const F32x16 upper = Fma(u, -0x1.bcd3b6p-4f, 0x1.2885acp-3f);
     const F32x16 p = Fma(upper, u * u, Fma(u, -0x1.bcb7b2p-3f, kLog10ETail));
-    const F32x16 sum = Fma(u, kLog10EHead, head);
-    const F32x16 lost = Fms(u, kLog10EHead, sum - head);
-    return sum + (Fma(u, p, tail) + lost);
+    const auto sum = OrderedFma(kLog10EHead, u, head);
+    return sum.value + (Fma(u, p, tail) + sum.error);
   }
 };
 

@@ -11,7 +11,8 @@ inline constexpr double kLnOfReciprocals[1024] = {
 #include "pow/ln_reciprocals.inc"
 };
 
-// For positive normal numbers. `c` are the coefficients of (ln(1 + u) - u) / u^2, |u| < 0.0011.
+// For positive normal numbers. `c` are the coefficients of (ln(1 + u) - u) / u^2, |u| < 0.0011: two
+// are good for 2^-31, three for 2^-41.
 template <class... Coefficients>
 NUVAQ_INLINE F64x8 ShortLn(F64x8 x, Coefficients... c) {
   // Any number has such a significand, so that its row is within the table.

@@ -14,7 +14,7 @@ struct PowLow32f {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, F32x16 y, Lanes16& rest) {
     const LogReduction<F32x16, 5> reduced(x);
     const F32x16 u = reduced.u;
-    // log2(1 + u) / u
+    // log2(1 + u) / u, but for 2^-24
     const F32x16 p = Horner(u, -0x1.71b13cp-2f, 0x1.ecbad2p-2f, -0x1.715472p-1f, 0x1.715476p+0f);
     const F32x16 log2 = FmaTowardZero(p, u, reduced.N() + Entry(reduced, kLog2Table.entry));
 
@@ -28,7 +28,7 @@ struct PowLow32f {
   }
 };
 
-// log2(1 + u) = u (kLog2E + kLog2ETail) - u^2 kLog2E/2 + ...: the last coefficients, u^5 first.
+// log2(1 + u) is u (kLog2E + kLog2ETail) - u^2 kLog2E/2 and these terms, u^5 first, but for 2^-33.
 constexpr float kLog2E = 0x1.715476p+0f, kLog2ETail = 0x1.4ae198p-26f;
 constexpr float kC5 = 0x1.278e0ap-2f, kC4 = -0x1.7167dap-2f, kC3 = 0x1.ec709ep-2f;
 
@@ -67,7 +67,7 @@ struct PowHigh32f : PowLow32f {
     const Exp2OfPair<F32x16, 32> power(
         NormalProduct({log2.value, log2.error + (linear.error + quadratic.error)}, y), rest);
     const F32x16 r = power.rest, step = power.Step();
-    // 2^r - 1
+    // 2^r - 1, but for 2^-31
     const F32x16 growth =
         Horner(r, 0x1.cba51cp-5f, 0x1.ebf5acp-3f, 0x1.62e432p-1f, power.Lacking());
     return power.Scale(Fma(step, growth, step));

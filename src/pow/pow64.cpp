@@ -15,7 +15,7 @@ struct PowLow64f {
     const LogReduction<F64x8, 5> reduced(x);
     const F64x8 u = reduced.u;
     const F64x8 head = reduced.N() + Entry(reduced, kLog2Table.entry);
-    // (log2(1 + u) - u / ln 2) / u^2
+    // (log2(1 + u) - u / ln 2) / u^2, so that the logarithm is right but for 2^-43
     const F64x8 p = Horner(u * u, Fma(u, 0x1.a6d10104c2777p-3, -0x1.ed12fe625de19p-3),
                            Fma(u, 0x1.2776b43a8c495p-2, -0x1.71546c21a4d6p-2),
                            Fma(u, 0x1.ec709dc4a43c9p-2, -0x1.71547652e11ecp-1));
@@ -47,6 +47,7 @@ struct PowMedium64f : PowLow64f {
     const LogReduction<F64x8, 6> reduced(x);
     const F64x8 u = reduced.u;
     const F64x8 head = reduced.N() + Entry(reduced, kLog2Table64.head);  // exact
+    // The logarithm's terms but the first and the head of the second, for all of it but 2^-65.
     const auto square = ExactProduct(u, u);
     const F64x8 p = Horner(square.value, Fma(u, 0x1.48799f5374b96p-3, -0x1.717e59a559f5dp-3),
                            Fma(u, 0x1.a6175fca19d03p-3, -0x1.ec709bc8fb8dfp-3),
@@ -65,7 +66,7 @@ struct PowMedium64f : PowLow64f {
 };
 
 // The logarithm's first terms are c u - c u^2 with u half of the other methods' and c = 2/ln 2: the
-// second comes from the first.
+// second comes from the first. With the others it is right but for 2^-68.
 struct PowHigh64f : PowLow64f {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, F64x8 y, Lanes8& rest) {
     const LogReduction<F64x8, 6> reduced(x);

@@ -24,7 +24,7 @@ struct PowxLow32f {
   NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) const {
     const NearOne32 split(x);
     const F32x16 n = split.n, u = split.m - 1.0f;
-    // (ln(1 + u) - u) / u^2
+    // (ln(1 + u) - u) / u^2, so that the logarithm is right but for 2^-19
     const F32x16 p = Horner(u, 0x1.566a18p-3f, -0x1.84968cp-3f, 0x1.96c58p-3f, -0x1.fe1e1ep-3f,
                             0x1.555a06p-2f, -0x1p-1f);
     const F32x16 ln = n * 0x1.62e4p-1f + Fma(n, 0x1.7f7d1cp-20f, Fma(p * u, u, u));
@@ -32,6 +32,7 @@ struct PowxLow32f {
     const F32x16 t = ln * y;
     rest = IsOutside(x) | NotLessEqual(Abs(t), 0x1.5d34p+6f);
     const auto steps = StepsOfLn2<F32x16, 1>::Nearest(t);
+    // e^r but for 2^-12
     return steps.Scale(
         Horner(steps.RoughRest(), 0x1.52c758p-3f, 0x1.01e5acp-1f, 0x1.0007bcp+0f, 1.0f));
   }
@@ -52,8 +53,8 @@ struct PowxMedium32f : PowxLow32f {
     const F32x16 m_head = AsFloat(Bits(m) & ~0x3fffu);
     const auto [ln_head, ln_tail, r] = LnReciprocal32(RoundedDigits<0, 7>(x));
     const F32x16 u_head = Fms(m_head, r, 1.0f), u_tail = (m - m_head) * r, u = u_head + u_tail;
-    const F32x16 p = Horner(u, -0x1p-2f, 0x1.555556p-2f, -0x1p-1f) * (u * u);
-    const F32x16 head = Fma(n, kLn2Head, u_head + ln_head);  // exact
+    const F32x16 p = Horner(u, -0x1p-2f, 0x1.555556p-2f, -0x1p-1f) * (u * u);  // ln(1 + u) - u
+    const F32x16 head = Fma(n, kLn2Head, u_head + ln_head);                    // exact
     const F32x16 tail = p + (n * kLn2Tail + ln_tail);
     // Next to x = 1 the head is too small to take the tail of u.
     const Lanes16 near_one = Bits(x) - 0x3f7e0001 < 0x0003ffff;
@@ -70,6 +71,7 @@ struct PowxMedium32f : PowxLow32f {
 
     const F32x16 kToInteger = 0x1.8p23f, k = Fma(t, 0x1.715476p+0f, kToInteger) - kToInteger;
     const F32x16 z = Fnma(k, 0x1.7f7d1cp-20f, Fnma(k, 0x1.62e4p-1f, t)) + t_low;
+    // e^z but for 2^-22
     return TimesPowerOfTwo(Horner(z, 0x1.0fb3fcp-7f, 0x1.570724p-5f, 0x1.555958p-3f, 0x1.fffe68p-2f,
                                   0x1.fffffcp-1f, 1.0f),
                            k);

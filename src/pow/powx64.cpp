@@ -57,7 +57,7 @@ struct PowxExponent {
     const auto product = ExactProduct(Significand(x), r);
     const F64x8 v = product.value - kTarget;
 
-    // log2(1 + v / kTarget) is v and a small rest.
+    // log2(1 + v / kTarget) is v and a small rest, which the series gives but for 2^-65 of it all.
     const auto sum = OrderedSum(n + table_head, v), next = OrderedSum(sum.value, product.error);
     const F64x8 tail = (next.error + sum.error) + table_tail;
     const F64x8 p = Horner(v + product.error, -0x1.b4ea0e9419f52p-6, 0x1.7a334ddfc9f86p-5,
@@ -77,7 +77,7 @@ struct PowxExponent {
   }
 };
 
-// Coefficients of 2^r, r^5 first.
+// The series of 2^r, r^5 first: |r| is below 1/250, and the terms left out are below 2^-60.
 constexpr double kE5 = 0x1.5d87fe78a6731p-10, kE4 = 0x1.3b2ab6fba4e77p-7,
                  kE3 = 0x1.c6b08d704a0bfp-5, kE2 = 0x1.ebfbdff82c58ep-3, kE1 = 0x1.62e42fefa39efp-1;
 
