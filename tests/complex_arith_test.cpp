@@ -266,7 +266,7 @@ TEST(ComplexArithmetic, PrecisionFlag) {
   const Nuv32fc infinite = {INFINITY, INFINITY}, one_third = {1, third}, zero = {0, 0},
                 tiny = {0x1p-149f, 0};
   const Nuv64fc wide_one = {1, 1}, wide_thirds = {1.0 / 3, 1.0 / 3}, wide_real = {1.0 / 3, 0};
-  const Nuv64fc wide_big = {1e308, 0};
+  const Nuv64fc wide_big = {1e308, 0}, wide_tiny = {0x1p-1074, 0}, wide_far = {600, 1};
   const struct {
     const char* function;
     const void* a;
@@ -290,6 +290,9 @@ TEST(ComplexArithmetic, PrecisionFlag) {
       {"nuvsLog10_32fc_A24", &zero, &zero, false},  // left by the vector method
       {"nuvsSin_32fc_A24", &zero, &zero, false},
       {"nuvsSin_32fc_A24", &tiny, &zero, true},  // an exact result, but a subnormal one
+      {"nuvsSin_64fc_A53", &wide_one, &zero, false},
+      {"nuvsSin_64fc_A53", &wide_tiny, &zero, true},
+      {"nuvsTanh_64fc_A53", &wide_far, &zero, true},  // next to 1
   };
   for (const auto& row : cases) {
     Nuv64fc y;

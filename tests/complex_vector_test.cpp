@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <bit>
 #include <cmath>
+#include <cstring>
 #include <iterator>
 #include <random>
 #include <vector>
@@ -92,9 +93,10 @@ std::vector<Nuv64fc> Arguments(size_t count) {
   return arguments;
 }
 
+// By their bits: subnormal numbers may count as zeros here.
 template <class Part>
 bool Same(Part a, Part b) {
-  return (std::isnan(a) && std::isnan(b)) || (a == b && std::signbit(a) == std::signbit(b));
+  return (std::isnan(a) && std::isnan(b)) || std::memcmp(&a, &b, sizeof a) == 0;
 }
 
 Nuv32fc Narrow(Nuv64fc z) { return {static_cast<float>(z.re), static_cast<float>(z.im)}; }
@@ -134,6 +136,8 @@ void ExpectAgreement(const char* name, const std::vector<Element>& arguments,
   EXPECT_EQ(different, 0u) << name;
 }
 
+constexpr unsigned kSubnormalsAreZeros = _MM_FLUSH_ZERO_ON | 0x40;
+
 TEST(ComplexVectorMethods, AgreeWithScalarFunctions) {
   const std::vector<Nuv64fc> arguments = Arguments(100'000);
   const std::vector<Nuv64fc> exponents(arguments.rbegin(), arguments.rend());
@@ -143,9 +147,10 @@ TEST(ComplexVectorMethods, AgreeWithScalarFunctions) {
   std::ranges::transform(exponents, std::back_inserter(exponents32), Narrow);
   const auto count = static_cast<int32_t>(arguments.size());
 
-  // Their few binary64 steps and the conversions follow the caller's rounding.
-  for (const unsigned rounding : {_MM_ROUND_DOWN, _MM_ROUND_NEAREST}) {
-    _MM_SET_ROUNDING_MODE(rounding);
+  // Their few binary64 steps and the conversions follow the caller's settings.
+  const unsigned usual = _mm_getcsr();
+  for (const unsigned setting : {unsigned{_MM_ROUND_DOWN}, kSubnormalsAreZeros, 0u}) {
+    _mm_setcsr(usual | setting);
     for (const Function& function : kFunctions) {
       function.kernel64(arguments.data(), results.data(), count);
       ExpectAgreement(function.name, arguments, results,

@@ -12,8 +12,8 @@
 #ifndef NUVAQ_COMPLEX_ELEMENT_LOOP_H_
 #define NUVAQ_COMPLEX_ELEMENT_LOOP_H_
 
+#include "complex/lane_classes.h"
 #include "frame/kernel.h"
-#include "numbers/number_class.h"
 
 namespace nuvaq {
 
@@ -96,24 +96,20 @@ struct ComplexElementLoop {
 
 // The same for binary32 elements, with a method in plain binary64 before it: that decides nearly
 // always how a result rounds. Each part of its results is off by at most 2^-43 of itself, so that a
-// zero is exact; it leaves the lanes of which that isn't true.
+// zero is exact; where overflows are reported, an infinity stands for what is beyond binary64. It
+// leaves the lanes of which that isn't true.
 template <auto kPlainMethod, class Loop>
 struct PlainFirst : Loop {
-  static NUVAQ_INLINE C32x16 Compute(C32x16 z, Lanes16& rest) { return Lanes(rest, z); }
-  static NUVAQ_INLINE C32x16 Compute(C32x16 a, C32x16 b, Lanes16& rest) {
-    return Lanes(rest, a, b);
+  static NUVAQ_INLINE C32x16 Compute(C32x16 z, Lanes16& rest, Warnings& warnings) {
+    return Lanes(rest, warnings, z);
   }
-  static C32x16 Second(C32x16 z, Lanes16& rest) {
-    if constexpr (requires { Loop::Second(z, rest); })
-      return Loop::Second(z, rest);
-    else
-      return Loop::Compute(z, rest = 0);
+  static NUVAQ_INLINE C32x16 Compute(C32x16 a, C32x16 b, Lanes16& rest, Warnings& warnings) {
+    return Lanes(rest, warnings, a, b);
   }
-  static C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest) { return Loop::Compute(a, b, rest = 0); }
 
  private:
   template <class... X>
-  static NUVAQ_INLINE C32x16 Lanes(Lanes16& rest, X... x) {
+  static NUVAQ_INLINE C32x16 Lanes(Lanes16& rest, Warnings& warnings, X... x) {
     Lanes8 low_rest = 0, high_rest = 0;
     const C64x8 low = kPlainMethod(C64x8{Widen(x.re).low, Widen(x.im).low}..., low_rest);
     const C64x8 high = kPlainMethod(C64x8{Widen(x.re).high, Widen(x.im).high}..., high_rest);
@@ -122,7 +118,11 @@ struct PlainFirst : Loop {
     rest = static_cast<Lanes16>(high_rest << 8 | low_rest);
     const C32x16 y = {NarrowAsCaller({low.re, high.re}, ~rest),
                       NarrowAsCaller({low.im, high.im}, ~rest)};
-    rest |= IsInfinite(y.re) | IsInfinite(y.im);  // an overflow may have to be reported
+    if constexpr (Loop::kReports == Reports::kOverflow) {
+      const Lanes16 infinite = IsInfinite(y.re) | IsInfinite(y.im);
+      warnings.Add(nuvStatusOverflow,
+                   infinite & (... & (IsNonzeroFinite(x.re) & IsNonzeroFinite(x.im))));
+    }
     return y;
   }
 
@@ -130,7 +130,8 @@ struct PlainFirst : Loop {
   // 2^28 units.
   static NUVAQ_INLINE Lanes8 RoundsSurely(F64x8 x) {
     constexpr uint64_t kError = 1 << 10, kMultiple = 1 << 28;
-    return AnyBit(Bits(x) + kError, kMultiple - 2 * kError) | (x == 0.0);
+    constexpr int kExact = Loop::kReports == Reports::kOverflow ? 0x06 | 0x18 : 0x06;  // classes
+    return AnyBit(Bits(x) + kError, kMultiple - 2 * kError) | _mm512_fpclass_pd_mask(x.v, kExact);
   }
 };
 

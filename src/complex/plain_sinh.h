@@ -3,6 +3,8 @@
 #ifndef NUVAQ_COMPLEX_PLAIN_SINH_H_
 #define NUVAQ_COMPLEX_PLAIN_SINH_H_
 
+#include <bit>
+
 #include "complex/vector_sincos.h"
 #include "frame/batch.h"
 #include "numbers/exp2_steps.h"
@@ -24,6 +26,20 @@ struct SixteenthsOfPi {
   }
 };
 inline constexpr SixteenthsOfPi kSixteenthsOfPi;
+
+// 2^(j/16) and 2^(-j/16)
+struct SixteenthPowers {
+  alignas(64) double up[16];
+  alignas(64) double down[16];
+
+  constexpr SixteenthPowers() : up{}, down{} {
+    for (int j = 0; j < 16; ++j) {
+      up[j] = Exp2Table64f[4 * j].value;
+      down[j] = j == 0 ? 1 : 0.5 * Exp2Table64f[64 - 4 * j].value;
+    }
+  }
+};
+inline constexpr SixteenthPowers kSixteenthPowers;
 
 // To 2^-47 of each, for |x| up to 2^32.
 struct PlainSinCos {
@@ -52,51 +68,67 @@ struct PlainSinCos {
   }
 };
 
-// To 2^-44.9 of each, for |x| up to 350.
+// sinh x and cosh x divided by 2^exponent, to 2^-44.9 of each.
 struct PlainSinhCosh {
   F64x8 sinh;
   F64x8 cosh;
+  F64x8 exponent;
 
-  NUVAQ_INLINE PlainSinhCosh(F64x8 x, Lanes8& rest) {
-    rest |= NotLessEqual(Abs(x), 350.0);
-    // x = a + r, a = k ln2 with k a multiple of 1/16
+  // Beyond 1200 its values there do as well. A NaN stays one.
+  explicit NUVAQ_INLINE PlainSinhCosh(F64x8 x) {
+    const F64x8 magnitude = Min(1200.0, Abs(x));
+    // |x| = a + r, a = k ln2 with k a multiple of 1/16
     constexpr double kToSteps = 0x1.8p48;
-    const F64x8 shifted = Fma(x, 0x1.71547652b82fep+0, kToSteps);
-    const F64x8 r = Fnma(shifted - kToSteps, 0x1.62e42fefa39efp-1, x);
+    const F64x8 shifted = Fma(magnitude, 0x1.71547652b82fep+0, kToSteps);
+    const F64x8 k = shifted - kToSteps;
+    const F64x8 r = Fnma(k, 0x1.62e42fefa39efp-1, magnitude);
 
-    // For |r| up to ln2/32, to 2^-50 and 2^-47.3 of each.
+    // Half of each, for |r| up to ln2/32, to 2^-50 and 2^-47.3.
     const F64x8 r2 = r * r;
-    const F64x8 sinh_r = r * Horner(r2, 0x1.11122769b1d2ep-7, 0x1.55555554afd3ep-3, 1.0);
-    const F64x8 cosh_r = Horner(r2, 0x1.55573c6f3c4d5p-5, 0x1.fffffffdbcbf2p-2, 1.0);
+    const F64x8 sinh_r = r * Horner(r2, 0x1.11122769b1d2ep-8, 0x1.55555554afd3ep-4, 0.5);
+    const F64x8 cosh_r = Horner(r2, 0x1.55573c6f3c4d5p-6, 0x1.fffffffdbcbf2p-3, 0.5);
 
-    const auto half_power = [](F64x8 shifted) {  // 2^(k - 1)
-      const F64x8 step = Lookup(Bits(shifted), Exp2Vectors64f<16>.value);
-      return TimesPowerOfTwo(step, shifted - (kToSteps + 1));
-    };
-    const F64x8 up = half_power(shifted), down = half_power(2 * kToSteps - shifted);
-    const F64x8 minus_sinh_a = down - up, cosh_a = down + up;
-    sinh = Fnma(minus_sinh_a, cosh_r, cosh_a * sinh_r);
-    cosh = Fnma(minus_sinh_a, sinh_r, cosh_a * cosh_r);
+    exponent = RoundToIntegral<kDown>(k);
+    const F64x8 up = Lookup(Bits(shifted), kSixteenthPowers.up);
+    const F64x8 down =
+        TimesPowerOfTwo(Lookup(Bits(shifted), kSixteenthPowers.down), -2.0 * exponent);
+    const F64x8 sinh_a = up - down, cosh_a = up + down;
+    sinh = AsFloat(Bits(Fma(sinh_a, cosh_r, cosh_a * sinh_r)) ^ (Bits(x) & kSignBit64));
+    cosh = Fma(sinh_a, sinh_r, cosh_a * cosh_r);
   }
 };
 
+// The factors of sinh(x + iy) and cosh(x + iy).
+struct PlainFactors {
+  PlainSinhCosh h;
+  PlainSinCos c;
+
+  NUVAQ_INLINE PlainFactors(C64x8 z, Lanes8& rest) : h(z.re), c(z.im, rest) {}
+};
+
+// Where a result could be infinite or the largest number.
+NUVAQ_INLINE Lanes8 NearOverflow(F64x8 x) {
+  const auto bits = [](double x) { return std::bit_cast<uint64_t>(x); };
+  return Bits(Abs(x)) - bits(700) < bits(800) - bits(700);
+}
+
 NUVAQ_INLINE C64x8 PlainSinh(C64x8 z, Lanes8& rest) {
-  const PlainSinhCosh h(z.re, rest);
-  const PlainSinCos c(z.im, rest);
-  return {h.sinh * c.cos, h.cosh * c.sin};
+  const auto [h, c] = PlainFactors(z, rest);
+  rest |= NearOverflow(z.re);
+  return {TimesPowerOfTwo(h.sinh * c.cos, h.exponent), TimesPowerOfTwo(h.cosh * c.sin, h.exponent)};
 }
 
 NUVAQ_INLINE C64x8 PlainCosh(C64x8 z, Lanes8& rest) {
-  const PlainSinhCosh h(z.re, rest);
-  const PlainSinCos c(z.im, rest);
-  return {h.cosh * c.cos, h.sinh * c.sin};
+  const auto [h, c] = PlainFactors(z, rest);
+  rest |= NearOverflow(z.re);
+  return {TimesPowerOfTwo(h.cosh * c.cos, h.exponent), TimesPowerOfTwo(h.sinh * c.sin, h.exponent)};
 }
 
 NUVAQ_INLINE C64x8 PlainTanh(C64x8 z, Lanes8& rest) {
-  const PlainSinhCosh h(z.re, rest);
-  const PlainSinCos c(z.im, rest);
-  const F64x8 inverse = 1.0 / Fma(c.cos, c.cos, h.sinh * h.sinh);
-  return {h.sinh * h.cosh * inverse, c.sin * c.cos * inverse};
+  const auto [h, c] = PlainFactors(z, rest);
+  const F64x8 scale = -2.0 * h.exponent;
+  const F64x8 inverse = 1.0 / Fma(h.sinh, h.sinh, TimesPowerOfTwo(c.cos * c.cos, scale));
+  return {h.sinh * h.cosh * inverse, TimesPowerOfTwo(c.sin * c.cos * inverse, scale)};
 }
 
 // The functions of iz, turned back.

@@ -5,25 +5,13 @@
 
 #include <bit>
 
+#include "complex/lane_classes.h"
 #include "complex/vector_two_part.h"
 #include "frame/batch.h"
-#include "numbers/number_class.h"
 
 namespace nuvaq {
 
-// ---- Kinds of numbers, whatever the caller's setting for subnormal ones ----
-
 constexpr double kInfinity = __builtin_inf();
-
-NUVAQ_INLINE Lanes8 IsNan(F64x8 x) { return Unordered(x, x); }
-NUVAQ_INLINE Lanes8 IsZero(F64x8 x) { return Bits(Abs(x)) == uint64_t{0}; }
-
-NUVAQ_INLINE Lanes8 HoldsSubnormal(F64x8 x) {
-  return Bits(Abs(x)) - 1 < kMinNormalBits<double> - 1;
-}
-NUVAQ_INLINE Lanes16 HoldsSubnormal(F32x16 x) {
-  return Bits(Abs(x)) - 1 < kMinNormalBits<float> - 1;
-}
 
 // The first of the two that is a NaN, quiet.
 NUVAQ_INLINE F64x8 NanOf(F64x8 a, F64x8 b) {
@@ -46,8 +34,6 @@ inline void SignalInexact() {
   double x = 1;
   asm volatile("vaddsd %1, %0, %0" : "+x"(x) : "x"(0x1p-60));
 }
-
-// ---- Scaling ----
 
 // The parts of z without their signs:
 //
@@ -103,15 +89,15 @@ struct ScaledParts {
 NUVAQ_INLINE F64x8 RoundScaled(TwoPart x, F64x8 n, F64x8 error, LeftLanes& rest) {
   LeftLanes left{.for_binary32 = rest.for_binary32};
   const F64x8 rounded = Round(x, error, left);
-  F64x8 y = TimesPowerOfTwo(rounded, n);
   const Lanes8 subnormal = (Exponent(rounded) + n < -1022.0) & ~(rounded == 0.0);
+  F64x8 y = TimesPowerOfTwo(rounded, Select(subnormal, 0.0, n));
   if (subnormal != 0) [[unlikely]] {
     // Beside this power of two x is rounded to multiples of the least subnormal number.
-    const F64x8 scale = -1022.0 - Max(n, -1900.0);
-    const F64x8 shifter = TimesPowerOfTwo(1.0, scale), half_unit = shifter * 0x1p-53;
+    const F64x8 shifter = TimesPowerOfTwo(1.0, -1022.0 - Max(n, -1900.0));
     const TwoPart sum = OrderedSum(shifter, x.high);
-    y = Select(subnormal, AsFloat(Bits(sum.high) - Bits(shifter)), y);
-    const Lanes8 doubtful = NotLess(Abs(sum.low + x.low) + error, half_unit);
+    Lanes8 doubtful = 0;
+    const F64x8 shifted = Round(TwoPart(sum.high, sum.low + x.low), error, doubtful);
+    y = Select(subnormal, AsFloat(Bits(shifted) - Bits(shifter)), y);
     left.lanes = static_cast<Lanes8>((left.lanes & ~subnormal) | (doubtful & subnormal));
   }
   rest |= left.lanes;

@@ -69,7 +69,7 @@ NUVAQ_INLINE ReducedAngle64f ReduceModerate(F64x8 y, LeftLanes& rest) {
   const NearestInteger n = Nearest(y * 0x1.45f306dc9c883p+6);
   const F64x8 first = Fnma(n.value, 0x1.921fb54442d18p-7, y);  // exact
   const TwoPart second = ExactProduct(n.value, F64x8(0x1.1a62633145c07p-61));
-  const TwoPart r = OrderedSum(first, -second.high);
+  const TwoPart r = ExactSum(first, -second.high);
   return {n.bits, r.high, Fma(n.value, 0x1.f1976b7ed8fbcp-117, r.low - second.low)};
 }
 
@@ -77,7 +77,11 @@ NUVAQ_INLINE ReducedAngle64f ReduceModerate(F64x8 y, LeftLanes& rest) {
 NUVAQ_INLINE ReducedAngle64f ReduceAny(F64x8 y, LeftLanes& rest) {
   rest |= NotFinite(y);
   LeftLanes beyond;
-  const ReducedAngle64f a = ReduceModerate(y, beyond), b = TrigLargeArgReduce64f(y);
+  const ReducedAngle64f a = ReduceModerate(y, beyond);
+  if (beyond.lanes == 0) return a;
+  const ReducedAngle64f b = TrigLargeArgReduce64f(y);
+  // Next to a multiple of pi/2 this would need more of pi.
+  rest |= beyond.lanes & (Abs(b.high) <= 0x1p-50);
   return {Bits(Select(beyond.lanes, AsFloat(b.index), AsFloat(a.index))),
           Select(beyond.lanes, b.high, a.high), Select(beyond.lanes, b.low, a.low)};
 }
@@ -85,12 +89,8 @@ NUVAQ_INLINE ReducedAngle64f ReduceAny(F64x8 y, LeftLanes& rest) {
 template <AngleReduction kReduce>
 NUVAQ_INLINE SinCosPair SinCos(F64x8 y, LeftLanes& rest) {
   const auto [n, high, low] = kReduce(y, rest);
-  // That near to a multiple of pi/2 other than 0, a moderate angle would need more of pi.
-  rest |= (Abs(high) <= 0x1p-20) & ((n & 127) == uint64_t{0}) & ~(high == y);
-
-  const U64x8 index = (n & 255) << 1;
-  SinCosPair result = Advance<Curve::kCircle>(
-      {Entries(kHalfCircle[0], index), Entries(kHalfCircle[0], index + 1)}, {high, low});
+  const auto [sin, sin_low, cos, cos_low] = TableRows(kHalfCircle, n & 255);
+  SinCosPair result = Advance<Curve::kCircle>({{sin, sin_low}, {cos, cos_low}}, {high, low});
   const U64x8 second_half = n << 55;
   result.sin = FlipSign(result.sin, second_half);
   result.cos = FlipSign(result.cos, second_half);

@@ -1,14 +1,21 @@
-// Vector methods of the complex hyperbolic functions, and of the trigonometric ones, which are the
-// same of iz.
+// Vector methods (steps_loop.h) of the complex hyperbolic functions, and of the trigonometric ones,
+// which are the same of iz.
 #ifndef NUVAQ_COMPLEX_VECTOR_SINH_H_
 #define NUVAQ_COMPLEX_VECTOR_SINH_H_
 
+#include <bit>
+#include <concepts>
+
+#include "complex/complex.h"
+#include "complex/steps_loop.h"
 #include "complex/vector_exp.h"
+#include "complex/vector_scaled.h"
 #include "complex/vector_sincos.h"
 #include "complex/vector_two_part.h"
 
 namespace nuvaq {
 
+// sinh x and cosh x divided by 2^exponent.
 struct SinhCosh {
   SinCosPair value;
   F64x8 exponent;
@@ -27,71 +34,206 @@ struct SinhCosh {
   }
 };
 
-// The factors of sinh(x + iy) and cosh(x + iy).
-template <AngleReduction kReduce>
-struct SinhFactors {
+// The factors of sinh(x + iy) and cosh(x + iy) for numbers whose products, and the errors of these
+// products, are normal.
+struct ModerateFactors {
   SinhCosh hyperbolic;
   SinCosPair circular;
+  F64x8 x, y;
 
-  NUVAQ_INLINE SinhFactors(F64x8 x, F64x8 y, LeftLanes& rest)
-      : hyperbolic(x), circular(SinCos<kReduce>(y, rest)) {
-    // Products of two factors, and the errors of these products, are normal.
-    rest |= Below(x, 0x1p-450) | Below(y, 0x1p-450);
+  NUVAQ_INLINE ModerateFactors(C64x8 z, LeftLanes& rest)
+      : hyperbolic(z.re), circular(SinCos<ReduceModerate>(z.im, rest)), x(z.re), y(z.im) {}
+
+  // product 2^exponent; `error` is relative.
+  static NUVAQ_INLINE F64x8 Round(TwoPart product, F64x8 exponent, double error, LeftLanes& rest,
+                                  std::same_as<F64x8> auto...) {
+    return TimesPowerOfTwo(RoundSigned(product, error, rest), exponent);
   }
 };
 
-template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorSinh(C64x8 z, LeftLanes& rest) {
-  const auto [h, c] = SinhFactors<kReduce>(z.re, z.im, rest);
-  return {RoundProduct(h.value.sin * c.cos, h.exponent, rest),
-          RoundProduct(h.value.cos * c.sin, h.exponent, rest)};
-}
+// The same for all finite numbers.
+struct AllFactors {
+  // x = value 2^exponent. A function that is proportional to a tiny x is found from `value`.
+  struct Lifted {
+    F64x8 value;
+    F64x8 exponent;
 
-template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorCosh(C64x8 z, LeftLanes& rest) {
-  const auto [h, c] = SinhFactors<kReduce>(z.re, z.im, rest);
-  return {RoundProduct(h.value.cos * c.cos, h.exponent, rest),
-          RoundProduct(h.value.sin * c.sin, h.exponent, rest)};
-}
+    explicit NUVAQ_INLINE Lifted(F64x8 x) : value(x), exponent(0.0) {
+      const Lanes8 tiny = Below(x, 0x1p-100), subnormal = HoldsSubnormal(x);
+      if (tiny == 0) return;
+      const F64x8 beyond_one = AsFloat(Bits(Abs(x)) | Bits(F64x8(1.0))) - 1.0;
+      const F64x8 normal = Select(subnormal, beyond_one, Abs(x));
+      const F64x8 shift = Select(subnormal, 100.0 - 1022.0, 100.0);
+      value = Select(tiny, WithSignOf(x, Significand(normal) * 0x1p-100), x);
+      exponent = Select(tiny, Exponent(normal) + shift, 0.0);
+    }
+  };
+  Lifted x, y;
+  SinhCosh hyperbolic;
+  SinCosPair circular;
 
-template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorTanh(C64x8 z, LeftLanes& rest) {
-  constexpr double kError = 0x1.2p-61;  // 4 * 2^-63 for the scalar function
-  // From 380 on the imaginary part is a zero. The real part has long been 1 or -1 by then.
-  const Lanes8 saturated = (380.0 <= Abs(z.re)) & ~NotFinite(z.re);
-  const F64x8 x = Select(saturated, WithSignOf(z.re, 40.0), z.re);
-  const auto [scaled, c] = SinhFactors<kReduce>(x, z.im, rest);
-  const SinCosPair h = {TimesPowerOfTwo(scaled.value.sin, scaled.exponent),
-                        TimesPowerOfTwo(scaled.value.cos, scaled.exponent)};
-  const TwoPart divisor = c.cos * c.cos + h.sin * h.sin;
-  // The imaginary part can be so small that its low part would be lost.
-  constexpr double kScale = 0x1p500;
-  const F64x8 im = RoundSigned(Scale(c.cos * c.sin, kScale) / divisor, kError, rest);
-  rest |=
-      NotLessEqual(Abs(x), 350.0) | Below(im, 0x1p-1022 * kScale) | NotLessEqual(Abs(im), 0x1p1000);
-  F64x8 re = RoundSigned(h.sin * h.cos / divisor, kError, rest);
-  // The scalar function lets the caller's rounding mode see how near to 1 this is.
-  if (const Lanes8 far = (512.0 <= Abs(z.re)) & ~(z.im == 0.0) & ~rest.lanes) {
-    re = Select(far, (WithFlags<F64x8>(re) + WithFlags<F64x8>(-0x1p-1022)).lanes, re);
+  NUVAQ_INLINE AllFactors(C64x8 z, LeftLanes& rest)
+      : x(z.re), y(z.im), hyperbolic(x.value), circular(SinCos<ReduceAny>(y.value, rest)) {
+    // The scalar functions multiply the sine by an infinity here, and the caller's
+    // denormals-are-zero setting shows.
+    rest |= HoldsSubnormal(z.im) & (2048.0 <= Abs(z.re));
   }
-  return {re, Select(saturated, WithSignOf(im, 0.0), im * (1 / kScale))};
-}
 
-// The functions of iz, turned back.
-template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorSin(C64x8 z, LeftLanes& rest) {
-  const C64x8 sinh = VectorSinh<kReduce>({-z.im, z.re}, rest);
-  return {sinh.im, -sinh.re};
-}
-template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorCos(C64x8 z, LeftLanes& rest) {
-  return VectorCosh<kReduce>({-z.im, z.re}, rest);
-}
-template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorTan(C64x8 z, LeftLanes& rest) {
-  const C64x8 tanh = VectorTanh<kReduce>({-z.im, z.re}, rest);
-  return {tanh.im, -tanh.re};
-}
+  // Adds the exponents of the parts that the product is proportional to.
+  static NUVAQ_INLINE F64x8 Round(TwoPart product, F64x8 exponent, double error, LeftLanes& rest,
+                                  std::same_as<Lifted> auto... part) {
+    ((exponent = exponent + part.exponent), ...);
+    const TwoPart magnitude = FlipSign(product, Bits(product.high));
+    return WithSignOf(product.high, RoundScaled(magnitude, exponent, magnitude.high * error, rest));
+  }
+};
+
+constexpr double kTanhError = 0x1.2p-61;  // 4 * 2^-63 for the scalar function
+
+// Function::Value makes a function of its factors.
+template <class Function>
+struct StepsOfFactors {
+  static constexpr bool kMindsNoLanes = true;
+
+  static NUVAQ_INLINE C64x8 Moderate(C64x8 z, LeftLanes& rest) {
+    return Function::Value(ModerateFactors(z, rest), rest);
+  }
+  static NUVAQ_INLINE C64x8 Finite(C64x8 z, LeftLanes& rest) {
+    return Function::Value(AllFactors(z, rest), rest);
+  }
+
+ protected:
+  // An infinite x needs no method of its own.
+  static NUVAQ_INLINE Lanes8 HasParts(C64x8 z, double greatest_x, double least) {
+    const Lanes8 moderate_x = (Abs(z.re) <= greatest_x) | IsInfinite(z.re);
+    return static_cast<Lanes8>(moderate_x & (Abs(z.im) <= kModerateAngle) &
+                               ~(Below(z.re, least) | Below(z.im, least)));
+  }
+  // x is a NaN or y no angle.
+  static NUVAQ_INLINE Lanes8 HasNoValue(C64x8 z) {
+    return static_cast<Lanes8>(IsNan(z.re) | NotFinite(z.im));
+  }
+  // Numbers that are their own sines and tangents.
+  static NUVAQ_INLINE Lanes8 IsTiny(C64x8 z) {
+    return Max(Bits(Abs(z.re)), Bits(Abs(z.im))) < std::bit_cast<uint64_t>(0x1p-28);
+  }
+  // The sine of an infinity or a NaN.
+  static NUVAQ_INLINE F64x8 NanOfAngle(F64x8 y) {
+    return Select(IsInfinite(y), __builtin_nan(""), y + y);
+  }
+};
+
+struct SinhSteps : StepsOfFactors<SinhSteps> {
+  static constexpr auto kRoutine = ComplexSinh;
+  static constexpr bool kOdd = true;
+  static NUVAQ_INLINE F64x8 TurnedNan(F64x8 nan) { return Abs(nan); }
+
+  static NUVAQ_INLINE C64x8 Value(const auto& f, LeftLanes& rest) {
+    const auto& [h, exponent] = f.hyperbolic;
+    const SinCosPair& c = f.circular;
+    return {f.Round(h.sin * c.cos, exponent, kProductError, rest, f.x),
+            f.Round(h.cos * c.sin, exponent, kProductError, rest, f.y)};
+  }
+
+  static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) { return HasParts(z, 709, 0x1p-450) & ~IsTiny(z); }
+  static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z) { return HasNoValue(z) | IsTiny(z); }
+  static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
+    const auto [x, y] = z;
+    const Lanes8 nan_x = IsNan(x), no_angle = NotFinite(y);
+    const F64x8 sine = NanOfAngle(y);
+    return {Select(no_angle & IsNonzeroFinite(x), sine, Select(nan_x, x + x, x)),
+            Select(no_angle, sine, Select(nan_x & ~IsZero(y), x + x, y))};
+  }
+};
+
+struct CoshSteps : StepsOfFactors<CoshSteps> {
+  static constexpr auto kRoutine = ComplexCosh;
+  static constexpr bool kOdd = false;
+  static NUVAQ_INLINE F64x8 TurnedNan(F64x8 nan) { return Abs(nan); }
+
+  static NUVAQ_INLINE C64x8 Value(const auto& f, LeftLanes& rest) {
+    const auto& [h, exponent] = f.hyperbolic;
+    const SinCosPair& c = f.circular;
+    return {f.Round(h.cos * c.cos, exponent, kProductError, rest),
+            f.Round(h.sin * c.sin, exponent, kProductError, rest, f.x, f.y)};
+  }
+
+  static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) { return HasParts(z, 709, 0x1p-450); }
+  static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z) { return HasNoValue(z); }
+  static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
+    const auto [x, y] = z;
+    const Lanes8 nan_x = IsNan(x);
+    const F64x8 cosine = NanOfAngle(y);
+    // Nothing is left of an angle but its sign, if x is a zero.
+    const F64x8 zero = Select(IsInfinite(y), AsFloat((Bits(x) ^ Bits(y)) & kSignBit64), -x);
+    return {Select(nan_x, x + x, Select(IsInfinite(x), Abs(x), cosine)),
+            Select(NotFinite(y), Select(IsZero(x), zero, cosine), Select(IsZero(y), y, x + x))};
+  }
+};
+
+struct TanhSteps : StepsOfFactors<TanhSteps> {
+  static constexpr auto kRoutine = ComplexTanh;
+  static constexpr bool kOdd = true;
+  static NUVAQ_INLINE F64x8 TurnedNan(F64x8 nan) { return nan; }
+
+  static NUVAQ_INLINE C64x8 Value(const auto& f, LeftLanes& rest) {
+    const auto& [h, exponent] = f.hyperbolic;
+    const SinCosPair& c = f.circular;
+    const F64x8 scale = -2.0 * exponent;
+    const TwoPart divisor = TimesPowerOfTwo(c.cos * c.cos, scale) + h.sin * h.sin;
+    return {f.Round(h.sin * h.cos / divisor, 0.0, kTanhError, rest, f.x),
+            f.Round(c.sin * c.cos / divisor, scale, kTanhError, rest, f.y)};
+  }
+  static NUVAQ_INLINE C64x8 Finite(C64x8 z, LeftLanes& rest) {
+    C64x8 tanh = StepsOfFactors::Finite(z, rest);
+    // The scalar function lets the caller's rounding mode see how near to 1 this is.
+    const Lanes8 far = (512.0 <= Abs(z.re)) & ~IsInfinite(z.re) & ~IsZero(z.im) & ~rest.lanes;
+    if (far != 0) {
+      const WithFlags<F64x8> one(Select(far, tanh.re, 1.0)), rest_of_one(-0x1p-1022);
+      tanh.re = Select(far, (one + rest_of_one).lanes, tanh.re);
+    }
+    return tanh;
+  }
+
+  static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) { return HasParts(z, 200, 0x1p-200) & ~IsTiny(z); }
+  static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z) { return HasNoValue(z) | IsTiny(z); }
+  static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
+    const auto [x, y] = z;
+    const Lanes8 nan_x = IsNan(x), nan_y = IsNan(y), flat = IsInfinite(x);
+    const F64x8 nan = NanOfAngle(y);
+    return {Select(flat, WithSignOf(x, 1.0), Select(nan_x, x + x, Select(NotFinite(y), nan, x))),
+            Select(flat, Select(nan_y, 0.0, WithSignOf(y, 0.0)),
+                   Select(nan_x & ~nan_y & ~IsZero(y), x + x, Select(NotFinite(y), nan, y)))};
+  }
+};
+
+// f(z) = F(iz), or -i F(iz) for an odd F.
+template <class F, auto kScalar>
+struct TurnedSteps {
+  static constexpr bool kMindsNoLanes = true;
+  static constexpr auto kRoutine = kScalar;
+
+  static NUVAQ_INLINE C64x8 Moderate(C64x8 z, LeftLanes& rest) {
+    return Back(F::Moderate(Turned(z), rest));
+  }
+  static NUVAQ_INLINE C64x8 Finite(C64x8 z, LeftLanes& rest) {
+    return Back(F::Finite(Turned(z), rest));
+  }
+  static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) { return F::IsModerate(Turned(z)); }
+  static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z) { return F::IsOnRim(Turned(z)); }
+  static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
+    const auto minus = [](F64x8 x) { return Select(IsNan(x), F::TurnedNan(x), -x); };
+    const C64x8 y = F::OnRim({minus(z.im), z.re});
+    return F::kOdd ? C64x8{y.im, minus(y.re)} : y;
+  }
+
+ private:
+  static NUVAQ_INLINE C64x8 Turned(C64x8 z) { return {-z.im, z.re}; }
+  static NUVAQ_INLINE C64x8 Back(C64x8 y) { return F::kOdd ? C64x8{y.im, -y.re} : y; }
+};
+using SinSteps = TurnedSteps<SinhSteps, ComplexSin>;
+using CosSteps = TurnedSteps<CoshSteps, ComplexCos>;
+using TanSteps = TurnedSteps<TanhSteps, ComplexTan>;
 
 }  // namespace nuvaq
 

@@ -288,10 +288,11 @@ class Kernel<Method, From<S...>, To<D...>> {
       if (second != 0) {
         Lanes left = second;
         const uint32_t warned = warnings.Lanes();
-        const Result result = [&] {
+        const Result result = [&]() __attribute__((always_inline)) {
           if constexpr (kSecondWarns) return method.Second(x..., left, warnings);
           if constexpr (!kSecondWarns) return method.Second(x..., left);
-        }();
+        }
+        ();
         y = Select(second, result, y);
         left &= second;
         warnings.Keep(warned | (second & ~left));

@@ -1,29 +1,19 @@
 // The hyperbolic functions of complex numbers.
-#include "complex/complex.h"
-#include "complex/element_loop.h"
 #include "complex/plain_sinh.h"
+#include "complex/steps_loop.h"
 #include "complex/vector_sinh.h"
 #include "frame/catalogue.h"
 
 namespace nuvaq::kernels {
 namespace {
 
-using Sinh = ComplexAngleLoop<ComplexSinh, VectorSinh<ReduceModerate>, VectorSinh<ReduceAny>,
-                              Reports::kOverflow>;
-using Cosh = ComplexAngleLoop<ComplexCosh, VectorCosh<ReduceModerate>, VectorCosh<ReduceAny>,
-                              Reports::kOverflow>;
-using Tanh = ComplexAngleLoop<ComplexTanh, VectorTanh<ReduceModerate>, VectorTanh<ReduceAny>,
-                              Reports::kNothing>;
+using Sinh = ComplexSteps<SinhSteps, Reports::kOverflow>;
+using Cosh = ComplexSteps<CoshSteps, Reports::kOverflow>;
+using Tanh = ComplexSteps<TanhSteps>;
 
-using Sinh32 =
-    PlainFirst<PlainSinh,
-               ComplexElementLoop<ComplexSinh, VectorSinh<ReduceAny>, Reports::kOverflow>>;
-using Cosh32 =
-    PlainFirst<PlainCosh,
-               ComplexElementLoop<ComplexCosh, VectorCosh<ReduceAny>, Reports::kOverflow>>;
-using Tanh32 =
-    PlainFirst<PlainTanh,
-               ComplexElementLoop<ComplexTanh, VectorTanh<ReduceAny>, Reports::kNothing>>;
+using Sinh32 = PlainFirst<PlainSinh, Sinh>;
+using Cosh32 = PlainFirst<PlainCosh, Cosh>;
+using Tanh32 = PlainFirst<PlainTanh, Tanh>;
 
 }  // namespace
 

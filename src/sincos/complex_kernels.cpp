@@ -1,22 +1,17 @@
 // The sine and cosine of complex numbers.
-#include "complex/complex.h"
-#include "complex/element_loop.h"
 #include "complex/plain_sinh.h"
+#include "complex/steps_loop.h"
 #include "complex/vector_sinh.h"
 #include "frame/catalogue.h"
 
 namespace nuvaq::kernels {
 namespace {
 
-using Sin = ComplexAngleLoop<ComplexSin, VectorSin<ReduceModerate>, VectorSin<ReduceAny>,
-                             Reports::kOverflow>;
-using Cos = ComplexAngleLoop<ComplexCos, VectorCos<ReduceModerate>, VectorCos<ReduceAny>,
-                             Reports::kOverflow>;
+using Sin = ComplexSteps<SinSteps, Reports::kOverflow>;
+using Cos = ComplexSteps<CosSteps, Reports::kOverflow>;
 
-using Sin32 =
-    PlainFirst<PlainSin, ComplexElementLoop<ComplexSin, VectorSin<ReduceAny>, Reports::kOverflow>>;
-using Cos32 =
-    PlainFirst<PlainCos, ComplexElementLoop<ComplexCos, VectorCos<ReduceAny>, Reports::kOverflow>>;
+using Sin32 = PlainFirst<PlainSin, Sin>;
+using Cos32 = PlainFirst<PlainCos, Cos>;
 
 }  // namespace
 

@@ -1,18 +1,15 @@
 // The tangent of complex numbers.
-#include "complex/complex.h"
-#include "complex/element_loop.h"
 #include "complex/plain_sinh.h"
+#include "complex/steps_loop.h"
 #include "complex/vector_sinh.h"
 #include "frame/catalogue.h"
 
 namespace nuvaq::kernels {
 namespace {
 
-using Tan = ComplexAngleLoop<ComplexTan, VectorTan<ReduceModerate>, VectorTan<ReduceAny>,
-                             Reports::kNothing>;
+using Tan = ComplexSteps<TanSteps>;
 
-using Tan32 =
-    PlainFirst<PlainTan, ComplexElementLoop<ComplexTan, VectorTan<ReduceAny>, Reports::kNothing>>;
+using Tan32 = PlainFirst<PlainTan, Tan>;
 
 }  // namespace
 
