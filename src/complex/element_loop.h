@@ -101,20 +101,39 @@ struct ComplexElementLoop {
 template <auto kPlainMethod, class Loop>
 struct PlainFirst : Loop {
   static NUVAQ_INLINE C32x16 Compute(C32x16 z, Lanes16& rest, Warnings& warnings) {
-    return Lanes(rest, warnings, z);
+    return Lanes<RoundsSurely>(rest, warnings, z);
   }
   static NUVAQ_INLINE C32x16 Compute(C32x16 a, C32x16 b, Lanes16& rest, Warnings& warnings) {
-    return Lanes(rest, warnings, a, b);
+    return Lanes<RoundsSurely>(rest, warnings, a, b);
+  }
+
+  // A result next to a binary32 number, as small operands have, rounds to that. Whether it was that
+  // number to the last bit shows in the precision flag alone, and not even there once that is up.
+  static C32x16 Second(C32x16 z, Lanes16& rest, Warnings& warnings) {
+    constexpr uint32_t kRounding = 0x6000, kPrecision = 0x20;
+    const Lanes16 not_finite = rest & (NotFinite(z.re) | NotFinite(z.im));
+    const Lanes16 ordinary = rest & ~Loop::AreOnRim(z);
+    if (not_finite == 0 && ordinary != 0 &&
+        (ReadMxcsr() & (kRounding | kPrecision)) == kPrecision) {
+      Lanes16 left = 0;
+      Warnings plain_warnings;
+      const C32x16 y = Lanes<RoundsSurelyToNearest>(left, plain_warnings, z);
+      if ((rest & (left | plain_warnings.Lanes())) == 0) {
+        rest = 0;
+        return y;
+      }
+    }
+    return Loop::Second(z, rest, warnings);
   }
 
  private:
-  template <class... X>
+  template <auto kRoundsSurely, class... X>
   static NUVAQ_INLINE C32x16 Lanes(Lanes16& rest, Warnings& warnings, X... x) {
     Lanes8 low_rest = 0, high_rest = 0;
     const C64x8 low = kPlainMethod(C64x8{Widen(x.re).low, Widen(x.im).low}..., low_rest);
     const C64x8 high = kPlainMethod(C64x8{Widen(x.re).high, Widen(x.im).high}..., high_rest);
-    low_rest |= static_cast<Lanes8>(~(RoundsSurely(low.re) & RoundsSurely(low.im)));
-    high_rest |= static_cast<Lanes8>(~(RoundsSurely(high.re) & RoundsSurely(high.im)));
+    low_rest |= static_cast<Lanes8>(~(kRoundsSurely(low.re) & kRoundsSurely(low.im)));
+    high_rest |= static_cast<Lanes8>(~(kRoundsSurely(high.re) & kRoundsSurely(high.im)));
     rest = static_cast<Lanes16>(high_rest << 8 | low_rest);
     const C32x16 y = {NarrowAsCaller({low.re, high.re}, ~rest),
                       NarrowAsCaller({low.im, high.im}, ~rest)};
@@ -132,6 +151,13 @@ struct PlainFirst : Loop {
     constexpr uint64_t kError = 1 << 10, kMultiple = 1 << 28;
     constexpr int kExact = Loop::kReports == Reports::kOverflow ? 0x06 | 0x18 : 0x06;  // classes
     return AnyBit(Bits(x) + kError, kMultiple - 2 * kError) | _mm512_fpclass_pd_mask(x.v, kExact);
+  }
+  // The same for the middles alone, where these are odd multiples: among normal numbers.
+  static NUVAQ_INLINE Lanes8 RoundsSurelyToNearest(F64x8 x) {
+    constexpr uint64_t kError = 1 << 10, kMultiple = 1 << 28;
+    const Lanes8 normal = (0x1p-126 <= Abs(x)) & (Abs(x) <= 0x1p127);
+    return (normal & AnyBit(Bits(x) + (kMultiple + kError), 2 * kMultiple - 2 * kError)) |
+           (x == 0.0);
   }
 };
 

@@ -66,6 +66,11 @@ struct ComplexSteps {
     return y;
   }
 
+  static NUVAQ_INLINE Lanes16 AreOnRim(C32x16 z) {
+    return static_cast<Lanes16>(Steps::IsOnRim({Widen(z.re).high, Widen(z.im).high}) << 8 |
+                                Steps::IsOnRim({Widen(z.re).low, Widen(z.im).low}));
+  }
+
   template <class Element>
   static NuvStatus Special(const Element& z, Element& y) {
     const Nuv64fc wide = Steps::kRoutine({z.re, z.im});
