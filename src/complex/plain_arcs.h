@@ -11,13 +11,14 @@
 
 namespace nuvaq {
 
-// ln s to 2^-43.9 of itself, s being positive. Near 1 it comes from `excess`, which is s - 1.
+// ln s to 2^-49 of itself, s being positive. Near 1 it comes from `excess`, which is s - 1.
 NUVAQ_INLINE F64x8 PlainLn(F64x8 s, F64x8 excess) {
   const LogReduction64<5> reduced(s);
   const F64x8 u = Select(Abs(excess) < 0x1p-7, excess, reduced.u);
   // ln(1 + u)/u for |u| up to 1/32
-  const F64x8 p = Horner(u, 0x1.25137310932d7p-3, -0x1.55c6530f817e7p-3, 0x1.999982161a38dp-3,
-                         -0x1.fffff1c2bfcc4p-3, 0x1.555555560ba98p-2, -0x1.000000001cb4dp-1, 1.0);
+  const F64x8 p = Horner(u, -0x1.006e60c38ddccp-3, 0x1.24ffbc8776ad5p-3, -0x1.555541fe8b04cp-3,
+                         0x1.999989b98deaep-3, -0x1.000000009824ep-2, 0x1.55555555a91a0p-2,
+                         -0x1.fffffffffffdep-2, 1.0);
   return Fma(reduced.N(), kLn2_64, Fma(p, u, reduced.Entry(kRoundedLnTable64.entry)));
 }
 

@@ -5,6 +5,7 @@
 #include <bit>
 
 #include "complex/exp2_table.h"
+#include "complex/vector_scaled.h"
 #include "complex/vector_sincos.h"
 #include "complex/vector_two_part.h"
 
@@ -79,16 +80,46 @@ NUVAQ_INLINE F64x8 RoundProduct(TwoPart x, F64x8 exponent, LeftLanes& rest) {
   return TimesPowerOfTwo(RoundSigned(x, kProductError, rest), exponent);
 }
 
-template <AngleReduction kReduce>
-NUVAQ_INLINE C64x8 VectorExp(C64x8 z, LeftLanes& rest) {
-  // Beyond 2^12 its values there do as well: infinities and zeros. A NaN stays one.
-  const Exponential modulus(Min(0x1p12, Max(-0x1p12, z.re)));
-  const SinCosPair angle = SinCos<kReduce>(z.im, rest);
-  // In between, a part could be subnormal.
-  rest |= (NotLessEqual(z.re, -746.0) & NotLessEqual(-630.0, z.re)) | Below(z.im, 0x1p-100);
-  return {RoundProduct(modulus.value * angle.cos, modulus.exponent, rest),
-          RoundProduct(modulus.value * angle.sin, modulus.exponent, rest)};
-}
+// The exponential in steps (steps_loop.h), for functions that go through it.
+struct ExpSteps {
+  // For -200 <= x <= 709 and angles y up to 2^32 but, zeros aside, not below 2^-450: products of
+  // the factors, and the errors of these products, are normal.
+  static NUVAQ_INLINE C64x8 Moderate(C64x8 z, LeftLanes& rest) {
+    const Exponential modulus(z.re);
+    const SinCosPair angle = SinCos<ReduceModerate>(z.im, rest);
+    return {RoundProduct(modulus.value * angle.cos, modulus.exponent, rest),
+            RoundProduct(modulus.value * angle.sin, modulus.exponent, rest)};
+  }
+
+  static NUVAQ_INLINE C64x8 Finite(C64x8 z, LeftLanes& rest) {
+    // Beyond 2^12 its values there do as well: infinities and zeros.
+    const Exponential modulus(Min(0x1p12, Max(-0x1p12, z.re)));
+    const Lifted y(z.im);
+    const SinCosPair angle = SinCos<ReduceAny>(y.value, rest);
+    // Some of these products the scalar function forms under the caller's settings for subnormal
+    // numbers.
+    rest |= HoldsSubnormal(z.im) & ~((Abs(z.re) < 2048.0) & ~IsZero(z.re));
+    return {RoundSignedScaled(modulus.value * angle.cos, modulus.exponent, kProductError, rest),
+            RoundSignedScaled(modulus.value * angle.sin, modulus.exponent + y.exponent,
+                              kProductError, rest)};
+  }
+
+  // x is a NaN or y no angle.
+  static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z) {
+    return static_cast<Lanes8>(IsNan(z.re) | NotFinite(z.im));
+  }
+  static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
+    const auto [x, y] = z;
+    const Lanes8 nan_x = IsNan(x), infinite_x = IsInfinite(x);
+    const F64x8 nan = Select(nan_x, x + x, -0.0 * y);
+    const F64x8 sine = Select(IsInfinite(y), __builtin_nan(""), y + y);
+    // A modulus of zero hides that there is no angle.
+    const F64x8 zero = Select(y == -kInfinity, -0.0, 0.0);
+    return {
+        Select(infinite_x, Max(x, 0.0), nan),
+        Select(infinite_x, Select(IsNegative(x), zero, sine), Select(nan_x & IsZero(y), y, nan))};
+  }
+};
 
 }  // namespace nuvaq
 

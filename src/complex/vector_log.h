@@ -3,6 +3,7 @@
 #define NUVAQ_COMPLEX_VECTOR_LOG_H_
 
 #include "complex/complex.h"
+#include "complex/extended_angles.h"
 #include "complex/log_table.h"
 #include "complex/vector_angle.h"
 #include "complex/vector_modulus.h"
@@ -56,15 +57,26 @@ struct ComplexLogarithm {
   }
 };
 
-NUVAQ_INLINE C64x8 VectorLn(C64x8 z, Lanes8& rest) {
-  z = TakeSquarable(z, rest);
-  const ComplexLogarithm ln(z);
-  return {Round(ln.re, Fma(Abs(ln.re.high), 0x1p-62, ln.re_error), rest),
-          WithSignOf(z.im, Round(ln.im, ln.im.high * 0x1p-63, rest))};
-}
+struct NaturalLogarithm {
+  static constexpr double kEighthTurn = kQuarterPi, kThreeEighths = kThreeQuarterPi;
+
+  TwoPart re;
+  TwoPart im;
+  F64x8 re_error;
+  F64x8 im_error;
+
+  NUVAQ_INLINE explicit NaturalLogarithm(const ComplexLogarithm& ln) : re(ln.re), im(ln.im) {
+    re_error = Fma(Abs(re.high), 0x1p-62, ln.re_error);
+    im_error = im.high * 0x1p-63;
+  }
+  // Of two NaN parts this one counts.
+  static NUVAQ_INLINE F64x8 NanPart(C64x8 z) { return NanOf(z.re, z.im); }
+};
 
 // ln z / ln 10, not rounded yet.
 struct DecimalLogarithm {
+  static constexpr double kEighthTurn = 0x1.5d47c4cb2fba1p-2, kThreeEighths = 0x1.05f5d39863cb9p+0;
+
   TwoPart re;
   TwoPart im;
   F64x8 re_error;
@@ -79,34 +91,35 @@ struct DecimalLogarithm {
     re_error = Fma(Abs(re.high), 0x1.1p-62, ln.re_error * log10_e.high);
     im_error = im.high * 0x1p-62;
   }
+  static NUVAQ_INLINE F64x8 NanPart(C64x8 z) { return NanOf(z.im, z.re); }
 };
 
-// The decimal logarithm, as steps_loop.h asks for it.
-struct Log10Steps {
-  static constexpr auto kRoutine = ComplexLog10;
+// The logarithms, as steps_loop.h asks for them.
+template <class Logarithm, auto kScalar>
+struct LogSteps {
+  static constexpr auto kRoutine = kScalar;
 
   static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) {
     return HasPartsWithin(z, 0x1p-400, 0x1p500, 0x1p-400);
   }
   static NUVAQ_INLINE C64x8 Moderate(C64x8 z, LeftLanes& rest) {
-    const DecimalLogarithm log10{ComplexLogarithm(z)};
-    return {Round(log10.re, log10.re_error, rest),
-            WithSignOf(z.im, Round(log10.im, log10.im_error, rest))};
+    const Logarithm log{ComplexLogarithm(z)};
+    return {Round(log.re, log.re_error, rest), WithSignOf(z.im, Round(log.im, log.im_error, rest))};
   }
 
   static NUVAQ_INLINE C64x8 Finite(C64x8 z, LeftLanes& rest) {
     const ScaledParts s(z);
     ComplexLogarithm ln({WithSignOf(z.re, s.re), s.im});
     ln.re = ln.re + ExactSum(s.exponent * kLn2High, s.exponent * kLn2Low);
-    const DecimalLogarithm log10(ln);
+    const Logarithm log(ln);
     // Next to the unit circle the real part depends on how near.
     const Lanes8 next_to_one =
         ((s.re == 1.0) & ~(s.im_lift == 0.0)) | ((s.im == 1.0) & ~(s.re_lift == 0.0));
     rest |= static_cast<Lanes8>(next_to_one & (s.exponent == 0.0));
     // Next to the positive real axis the angle is proportional to the imaginary part.
     const F64x8 lift = Select(IsNegative(z.re), 0.0, s.im_lift);
-    return {Round(log10.re, log10.re_error, rest),
-            WithSignOf(z.im, RoundScaled(log10.im, lift, log10.im_error, rest))};
+    return {Round(log.re, log.re_error, rest),
+            WithSignOf(z.im, RoundScaled(log.im, lift, log.im_error, rest))};
   }
 
   // Infinities, NaNs and zero.
@@ -114,18 +127,19 @@ struct Log10Steps {
     return static_cast<Lanes8>(~HasPartsWithin(z, 0x1p-1074, kInfinity));
   }
   static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
-    // log10(e) times pi/4 and 3/4 pi
-    constexpr double kQuarter = 0x1.5d47c4cb2fba1p-2, kThreeQuarters = 0x1.05f5d39863cb9p+0;
     const Lanes8 left = IsNegative(z.re), flat = IsInfinite(z.re), steep = IsInfinite(z.im);
-    const F64x8 level = Select(left, 4 * kQuarter, 0.0);
-    const F64x8 diagonal = Select(left, kThreeQuarters, kQuarter);
-    const F64x8 angle = Select(steep, Select(flat, diagonal, 2 * kQuarter), level);
+    const F64x8 level = Select(left, 4 * Logarithm::kEighthTurn, 0.0);
+    const F64x8 diagonal = Select(left, Logarithm::kThreeEighths, Logarithm::kEighthTurn);
+    const F64x8 angle = Select(steep, Select(flat, diagonal, 2 * Logarithm::kEighthTurn), level);
     const Lanes8 nan = Unordered(z.re, z.im);
-    const F64x8 part = NanOf(z.im, z.re);
+    const F64x8 part = Logarithm::NanPart(z);
     return {Select(flat | steep, kInfinity, Select(nan, part, -kInfinity)),
             Select(nan, part, WithSignOf(z.im, angle))};
   }
 };
+
+using LnSteps = LogSteps<NaturalLogarithm, ComplexLn>;
+using Log10Steps = LogSteps<DecimalLogarithm, ComplexLog10>;
 
 }  // namespace nuvaq
 

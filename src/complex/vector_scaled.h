@@ -35,6 +35,42 @@ inline void SignalInexact() {
   asm volatile("vaddsd %1, %0, %0" : "+x"(x) : "x"(0x1p-60));
 }
 
+// For an exact subnormal result, which raises nothing by itself.
+NUVAQ_INLINE void SignalSubnormal(auto lanes, auto y) {
+  if (lanes & (HoldsSubnormal(y.re) | HoldsSubnormal(y.im))) SignalInexact();
+}
+
+// |x| = value 2^shift, the value being normal or a zero.
+struct Normalized {
+  F64x8 value;
+  F64x8 shift;
+  F64x8 exponent;  // floor(log2 |x|), -inf for a zero
+
+  explicit NUVAQ_INLINE Normalized(F64x8 x) {
+    const Lanes8 subnormal = HoldsSubnormal(x);
+    const F64x8 beyond_one = AsFloat(Bits(Abs(x)) | Bits(F64x8(1.0))) - 1.0;
+    value = Select(subnormal, beyond_one, Abs(x));
+    shift = Select(subnormal, -1022.0, 0.0);
+    exponent = Exponent(value) + shift;
+  }
+};
+
+// x = value 2^exponent, |value| >= 2^-100 but for a zero: functions that are proportional to a tiny
+// x are found from `value`.
+struct Lifted {
+  F64x8 value;
+  F64x8 exponent;
+
+  explicit NUVAQ_INLINE Lifted(F64x8 x) : value(x), exponent(0.0) {
+    const Normalized normal(x);
+    const Lanes8 tiny = (normal.exponent < -100.0) & ~IsZero(x);
+    if (tiny == 0) return;
+    const F64x8 lift = normal.exponent + 100.0;
+    value = Select(tiny, WithSignOf(x, TimesPowerOfTwo(normal.value, normal.shift - lift)), x);
+    exponent = Select(tiny, lift, 0.0);
+  }
+};
+
 // The parts of z without their signs:
 //
 //   |re z| = re 2^(exponent + re_lift),  |im z| = im 2^(exponent + im_lift)
@@ -53,8 +89,8 @@ struct ScaledParts {
     const Normalized x(z.re), y(z.im);
     const F64x8 larger = Max(x.exponent, y.exponent);
     exponent = Select(Abs(larger) < 100.0, 0.0, Even(larger));
-    re_lift = x.Lift(exponent);
-    im_lift = y.Lift(exponent);
+    re_lift = Lift(x, exponent);
+    im_lift = Lift(y, exponent);
     re = TimesPowerOfTwo(x.value, x.shift - exponent - re_lift);
     im = TimesPowerOfTwo(y.value, y.shift - exponent - im_lift);
   }
@@ -62,26 +98,12 @@ struct ScaledParts {
  private:
   static NUVAQ_INLINE F64x8 Even(F64x8 n) { return 2.0 * RoundToIntegral<kDown>(0.5 * n); }
 
-  // |x| = value 2^shift, the value being normal or a zero.
-  struct Normalized {
-    F64x8 value;
-    F64x8 shift;
-    F64x8 exponent;  // floor(log2 |x|), -inf for a zero
-
-    explicit NUVAQ_INLINE Normalized(F64x8 x) {
-      const Lanes8 subnormal = HoldsSubnormal(x);
-      const F64x8 beyond_one = AsFloat(Bits(Abs(x)) | Bits(F64x8(1.0))) - 1.0;
-      value = Select(subnormal, beyond_one, Abs(x));
-      shift = Select(subnormal, -1022.0, 0.0);
-      exponent = Exponent(value) + shift;
-    }
-
-    NUVAQ_INLINE F64x8 Lift(F64x8 common) const {
-      const F64x8 distance = exponent - common;
-      const Lanes8 far_below = (distance < -300.0) & ~(distance == -kInfinity);
-      return Select(far_below, Even(distance + 250.0), 0.0);
-    }
-  };
+  // What brings a part far below 2^common near 2^(common - 250).
+  static NUVAQ_INLINE F64x8 Lift(const Normalized& x, F64x8 common) {
+    const F64x8 distance = x.exponent - common;
+    const Lanes8 far_below = (distance < -300.0) & ~(distance == -kInfinity);
+    return Select(far_below, Even(distance + 250.0), 0.0);
+  }
 };
 
 // x 2^n rounded to binary64, a subnormal number too, for x = 0 and 2^-300 < x < 2^300. Leaves the
@@ -102,6 +124,12 @@ NUVAQ_INLINE F64x8 RoundScaled(TwoPart x, F64x8 n, F64x8 error, LeftLanes& rest)
   }
   rest |= left.lanes;
   return y;
+}
+
+// The same for x of either sign, and a relative error.
+NUVAQ_INLINE F64x8 RoundSignedScaled(TwoPart x, F64x8 n, double error, LeftLanes& rest) {
+  const TwoPart magnitude = FlipSign(x, Bits(x.high));
+  return WithSignOf(x.high, RoundScaled(magnitude, n, magnitude.high * error, rest));
 }
 
 }  // namespace nuvaq

@@ -53,21 +53,6 @@ struct ModerateFactors {
 
 // The same for all finite numbers.
 struct AllFactors {
-  // x = value 2^exponent. A function that is proportional to a tiny x is found from `value`.
-  struct Lifted {
-    F64x8 value;
-    F64x8 exponent;
-
-    explicit NUVAQ_INLINE Lifted(F64x8 x) : value(x), exponent(0.0) {
-      const Lanes8 tiny = Below(x, 0x1p-100), subnormal = HoldsSubnormal(x);
-      if (tiny == 0) return;
-      const F64x8 beyond_one = AsFloat(Bits(Abs(x)) | Bits(F64x8(1.0))) - 1.0;
-      const F64x8 normal = Select(subnormal, beyond_one, Abs(x));
-      const F64x8 shift = Select(subnormal, 100.0 - 1022.0, 100.0);
-      value = Select(tiny, WithSignOf(x, Significand(normal) * 0x1p-100), x);
-      exponent = Select(tiny, Exponent(normal) + shift, 0.0);
-    }
-  };
   Lifted x, y;
   SinhCosh hyperbolic;
   SinCosPair circular;
@@ -83,8 +68,7 @@ struct AllFactors {
   static NUVAQ_INLINE F64x8 Round(TwoPart product, F64x8 exponent, double error, LeftLanes& rest,
                                   std::same_as<Lifted> auto... part) {
     ((exponent = exponent + part.exponent), ...);
-    const TwoPart magnitude = FlipSign(product, Bits(product.high));
-    return WithSignOf(product.high, RoundScaled(magnitude, exponent, magnitude.high * error, rest));
+    return RoundSignedScaled(product, exponent, error, rest);
   }
 };
 

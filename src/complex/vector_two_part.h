@@ -6,7 +6,6 @@
 #ifndef NUVAQ_COMPLEX_VECTOR_TWO_PART_H_
 #define NUVAQ_COMPLEX_VECTOR_TWO_PART_H_
 
-#include "complex/element_loop.h"
 #include "numbers/exact_sum.h"
 #include "numbers/table_rows.h"
 #include "numbers/vector.h"
@@ -74,6 +73,13 @@ NUVAQ_INLINE TwoPart Entries(const double* table, U64x8 index) {
   const auto [high, low] = TablePairs(table, index);
   return {high, low};
 }
+
+// The lanes that a vector method leaves.
+struct LeftLanes {
+  Lanes8 lanes = 0;
+  bool for_binary32 = false;  // what the results will be rounded to
+  NUVAQ_INLINE void operator|=(Lanes8 more) { lanes |= more; }
+};
 
 // x rounded to binary64. Leaves the lanes in which a number within `error` of x, or x itself if it
 // is a NaN, could round to something else.

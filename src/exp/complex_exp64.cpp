@@ -13,16 +13,20 @@
 namespace nuvaq {
 namespace {
 
+// Out of line: both accuracies use it, and rarely.
+[[gnu::noinline]] C64x8 ExpOfFinite(C64x8 z, Lanes8& rest) {
+  LeftLanes left{.lanes = rest};
+  const C64x8 exp = ExpSteps::Finite(z, left);
+  SignalSubnormal(~left.lanes, exp);
+  rest = left.lanes;
+  return exp;
+}
+
 // What the fast methods leave. The scalar function defines it; the vector method leaves to that the
 // few lanes in which it could differ by a bit.
 struct ExpExtended64fc {
   static C64x8 Second(C64x8 z, Lanes8& rest, Warnings& warnings) {
-    return ExpOfAny(z, rest, warnings, [](C64x8 z, Lanes8& rest) {
-      LeftLanes left;
-      const C64x8 exp = OutOfLine<VectorExp<ReduceAny>>::Call(z, left);
-      rest = left.lanes;
-      return exp;
-    });
+    return ExpOfAny(z, rest, warnings, ExpOfFinite);
   }
   static NuvStatus Special(const Nuv64fc& z, Nuv64fc& y) {
     y = ComplexExp(z);

@@ -16,7 +16,7 @@ NuvStatus StatusOfExp(const Complex& z, const Complex& exp) {
 }
 
 // A second method (frame/kernel.h) for all lanes: `exp` computes those where y is finite and x is
-// not a NaN, and it may leave some.
+// not a NaN, and it may leave some; it finds those in `rest` that don't count.
 template <class Complex, class Lanes>
 NUVAQ_INLINE Complex ExpOfAny(Complex z, Lanes& rest, Warnings& warnings, auto exp) {
   const auto [x, y] = z;
@@ -34,7 +34,7 @@ NUVAQ_INLINE Complex ExpOfAny(Complex z, Lanes& rest, Warnings& warnings, auto e
   rest &= ~special;
   if (rest != 0) {
     const Lanes ordinary = rest;
-    const Complex computed = exp(z, rest = 0);
+    const Complex computed = exp(z, rest = static_cast<Lanes>(~ordinary));
     rest &= ordinary;
     result = Select(special, result, computed);
     const Lanes infinite = IsInfinite(result.re) | IsInfinite(result.im);

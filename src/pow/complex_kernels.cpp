@@ -1,25 +1,25 @@
 // The power of complex numbers.
-#include "complex/complex.h"
-#include "complex/element_loop.h"
+#include "complex/plain_pow.h"
+#include "complex/steps_loop.h"
 #include "complex/vector_pow.h"
 #include "frame/catalogue.h"
 
 namespace nuvaq::kernels {
 namespace {
 
-using Pow = ComplexAngleLoop<ComplexPow, VectorPow<ReduceModerate>, VectorPow<ReduceAny>,
-                             Reports::kOverflow>;
+using Pow = ComplexSteps<PowSteps, Reports::kOverflow>;
+using Pow32 = PlainFirst<PlainPow, Pow>;
 
 }  // namespace
 
 NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n) {
-  return RunKernel<Pow>(From(a, b), To(dst), n);
+  return RunKernel<Pow32>(From(a, b), To(dst), n);
 }
 NuvStatus nuvsPow_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n) {
   return RunKernel<Pow>(From(a, b), To(dst), n);
 }
 NuvStatus nuvsPowx_32fc_A21(const Nuv32fc* a, Nuv32fc b, Nuv32fc* dst, int32_t n) {
-  return RunKernel<WithSecondOperand<Pow, Nuv32fc>>(From(a), To(dst), n, b);
+  return RunKernel<WithSecondOperand<Pow32, Nuv32fc>>(From(a), To(dst), n, b);
 }
 NuvStatus nuvsPowx_64fc_A50(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst, int32_t n) {
   return RunKernel<WithSecondOperand<Pow, Nuv64fc>>(From(a), To(dst), n, b);
