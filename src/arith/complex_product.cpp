@@ -5,13 +5,8 @@
 //            digits to cancellation is formed anew, as the others form it
 //   others   from the exact products: binary32 elements in binary64, binary64 elements with what
 //            each rounding loses
-#include <initializer_list>
-#include <limits>
-
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "numbers/binary64.h"
-#include "numbers/number_class.h"
 #include "numbers/product_sum.h"
 
 namespace nuvaq {
@@ -43,7 +38,8 @@ struct CompensatedSum {
 // For elements that leave the fast methods: their rounding shows in the precision flag.
 template <class Sum>
 struct RaisingFlags {
-  NUVAQ_INLINE F64x8 operator()(F64x8 x1, F64x8 y1, F64x8 x2, F64x8 y2) const {
+  template <class Vector>
+  NUVAQ_INLINE Vector operator()(Vector x1, Vector y1, Vector x2, Vector y2) const {
     return Sum()(WithFlags(x1), WithFlags(y1), WithFlags(x2), WithFlags(y2)).lanes;
   }
 };
@@ -51,52 +47,57 @@ struct RaisingFlags {
 // --- infinities and NaNs ------------------------------------------------------------------------
 
 template <class Complex>
-bool AllZero(const Complex& z) {
-  return IsZero(z.re) && IsZero(z.im);
+auto AreZero(Complex z) {
+  return (z.re == 0.0f) & (z.im == 0.0f);
 }
 template <class Complex>
-bool AllFinite(const Complex& z) {
-  return IsFinite(z.re) && IsFinite(z.im);
+auto AreFinite(Complex z) {
+  return ~(NotFinite(z.re) | NotFinite(z.im));
 }
 template <class Complex>
-bool HasNan(const Complex& z) {
-  return IsNan(z.re) || IsNan(z.im);
+auto HaveInfinity(Complex z) {
+  return IsInfinite(z.re) | IsInfinite(z.im);
 }
 
 // The first NaN made quiet, or that of an invalid operation.
-template <class Real>
-Real AnyNan(std::initializer_list<Real> numbers) {
-  for (const Real x : numbers) {
-    if (IsNan(x)) return x + x;
-  }
-  return -std::numeric_limits<Real>::quiet_NaN();
+template <class Vector>
+NUVAQ_INLINE Vector AnyNan(Vector first, Vector second, Vector third, Vector fourth) {
+  const auto prefer = [](Vector x, Vector y) { return Select(Unordered(x, x), x, y); };
+  const Vector none = -__builtin_nanf("");
+  return prefer(first, prefer(second, prefer(third, prefer(fourth, none)))) + 0.0f;
 }
 
 // The direction of an infinite number: what isn't infinite counts as a zero, NaNs too.
 template <class Complex>
-Complex Direction(const Complex& z) {
+Complex Direction(Complex z) {
   const auto part = [](auto x) {
-    const decltype(x) size = IsInfinite(x);
-    return IsNegative(x) ? -size : size;
+    using Vector = decltype(x);
+    return WithSignOf(x, Select(IsInfinite(x), Vector(1.0f), Vector(0.0f)));
   };
   return {part(z.re), part(z.im)};
 }
 
 // An infinity times anything but a zero or a NaN is infinite, in the parts whose sign is known.
-// Where a.re and b.im are NaNs, `b_im_first` settles which one the imaginary part takes.
-template <bool kConjugate, class Complex>
-Complex ProductNotFinite(Complex a, Complex b, bool b_im_first = false) {
-  const bool a_infinite = HasInfinity(a), b_infinite = HasInfinity(b);
-  if (AllZero(a) || AllZero(b) || (HasNan(a) && !a_infinite) || (HasNan(b) && !b_infinite)) {
-    const auto im =
-        b_im_first ? AnyNan({a.im, b.re, b.im, a.re}) : AnyNan({a.im, b.re, a.re, b.im});
-    return {AnyNan({a.re, b.re, a.im, b.im}), im};
+// Where a.re and b.im are NaNs, `kImOfBFirst` settles which one the imaginary part takes.
+template <bool kConjugate, bool kImOfBFirst = false, class Complex>
+Complex ProductNotFinite(Complex a, Complex b, auto lanes) {
+  const Complex none = {0.0f, 0.0f};
+  const auto a_infinite = HaveInfinity(a), b_infinite = HaveInfinity(b);
+  const auto nan = AreZero(a) | AreZero(b) | (Unordered(a.re, a.im) & ~a_infinite) |
+                   (Unordered(b.re, b.im) & ~b_infinite);
+  const decltype(lanes) infinite = lanes & ~nan;
+  Complex y = none;
+  if (infinite != 0) {
+    y = Product<kConjugate>(Select(infinite, Select(a_infinite, Direction(a), a), none),
+                            Select(infinite, Select(b_infinite, Direction(b), b), none),
+                            RaisingFlags<FusedSum>());
+    y = {y.re * __builtin_inff(), y.im * __builtin_inff()};
   }
-  if (a_infinite) a = Direction(a);
-  if (b_infinite) b = Direction(b);
-  const Complex y = Product<kConjugate>(a, b, FusedSum());
-  constexpr auto kInfinity = std::numeric_limits<decltype(y.re)>::infinity();
-  return {y.re * kInfinity, y.im * kInfinity};
+  return Select(
+      nan,
+      Complex{AnyNan(a.re, b.re, a.im, b.im),
+              kImOfBFirst ? AnyNan(a.im, b.re, b.im, a.re) : AnyNan(a.im, b.re, a.re, b.im)},
+      y);
 }
 
 // --- binary32 -----------------------------------------------------------------------------------
@@ -116,7 +117,8 @@ NUVAQ_INLINE Wide32fc WideProduct(C32x16 a, C32x16 b, auto sum) {
 
 template <bool kConjugate>
 struct Product32fc {
-  static NUVAQ_INLINE C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest) {
+  // Finite elements, within the loop.
+  static NUVAQ_INLINE C32x16 Common(C32x16 a, C32x16 b, Lanes16& rest) {
     const C32x16 none = {0.0f, 0.0f};
     const Wide32fc wide = WideProduct<kConjugate>(Select(rest, a, none), Select(rest, b, none),
                                                   RaisingFlags<FusedSum>());
@@ -125,11 +127,17 @@ struct Product32fc {
     return y;
   }
 
-  static NuvStatus Special(const Nuv32fc& a, const Nuv32fc& b, Nuv32fc& y) {
-    if (AllFinite(a) && AllFinite(b)) return nuvStatusOverflow;
-    constexpr bool kImOfBFirst = !kConjugate;
-    y = ProductNotFinite<kConjugate>(a, b, kImOfBFirst);
-    return nuvStatusOk;
+  static C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest, Warnings& warnings) {
+    Lanes16 finite = rest & AreFinite(a) & AreFinite(b);
+    const Lanes16 special = rest & ~finite;
+    rest = 0;
+    C32x16 y = {0.0f, 0.0f};
+    if (special != 0) y = ProductNotFinite<kConjugate, !kConjugate>(a, b, special);
+    if (finite != 0) {
+      y = Select(special, y, Common(a, b, finite));
+      warnings.Add(nuvStatusOverflow, finite);
+    }
+    return y;
   }
 };
 
@@ -145,30 +153,80 @@ struct ProductHigh32fc : Product32fc<kConjugate> {
 
 // --- binary64 -----------------------------------------------------------------------------------
 
+// Where one of the products is a zero. The other one keeps its sign when it underflows.
+struct SumWithZero {
+  NUVAQ_INLINE F64x8 operator()(F64x8 x1, F64x8 y1, F64x8 x2, F64x8 y2) const {
+    const Lanes8 first = (x1 == 0.0) | (y1 == 0.0), second = (x2 == 0.0) | (y2 == 0.0);
+    const WithFlags product = WithFlags(x2) * WithFlags(y2);
+    return Select(first & ~second, product.lanes, Fma(WithFlags(x1), WithFlags(y1), product).lanes);
+  }
+};
+
+// For numbers of any size that are not zero.
+struct SumOfAnySize {
+  NUVAQ_INLINE F64x8 operator()(F64x8 x1, F64x8 y1, F64x8 x2, F64x8 y2) const {
+    const auto [sum, exponent] =
+        ScaledProductSum<WithFlags<F64x8>>(Factors(x1), Factors(y1), Factors(x2), Factors(y2));
+    Halves<F64x8> halves(sum.value.lanes);
+    halves.low = halves.low + sum.error.lanes;
+    const F64x8 y = TimesPowerOfTwo(halves, exponent);
+
+    // The precision flag tells of a sum with more digits than a half has, and of digits lost at the
+    // ends of the range.
+    static_cast<void>(sum.value * WithFlags<F64x8>(0x1p27 + 1));
+    const F64x8 back = TimesPowerOfTwo(y, 0.0 - exponent);
+    if ((back == halves.high + halves.low) != 0xff)
+      static_cast<void>(WithFlags<F64x8>(1.0) + 0x1p-60);
+    return Select(sum.value.lanes == 0.0, sum.value.lanes, y);
+  }
+};
+
+// The product in the lanes of which `sum` may raise flags; others get zeros.
+template <bool kConjugate>
+NUVAQ_INLINE C64x8 ProductWithin(Lanes8 lanes, C64x8 a, C64x8 b, auto sum) {
+  const C64x8 none = {0.0, 0.0};
+  return Product<kConjugate>(Select(lanes, a, none), Select(lanes, b, none), sum);
+}
+
+// The real parts' lanes, then the imaginary ones'.
+NUVAQ_INLINE uint32_t ZeroParts(C64x8 z) { return (z.re == 0.0) | (z.im == 0.0) << 8; }
+
 template <bool kConjugate>
 struct Product64fc {
-  // Elements with parts of moderate size or zeros. From 2^510 on ScaledSum settles the last bit.
-  static NUVAQ_INLINE C64x8 Second(C64x8 a, C64x8 b, Lanes8& rest) {
-    const Lanes8 vanishing = (a.re == 0.0) | (a.im == 0.0) | (b.re == 0.0) | (b.im == 0.0);
-    const auto fits = [](F64x8 x) { return IsModerate(x, 0x1p510) | (x == 0.0); };
-    const Lanes8 covered = rest & fits(a.re) & fits(a.im) & fits(b.re) & fits(b.im);
-    rest &= ~covered;
-
-    const C64x8 none = {0.0, 0.0};
-    a = Select(covered, a, none);
-    b = Select(covered, b, none);
-    const C64x8 y = Product<kConjugate>(a, b, RaisingFlags<FusedSum>());
-    if ((covered & ~vanishing) == 0) return y;
-    return Select(vanishing, y, Product<kConjugate>(a, b, RaisingFlags<CompensatedSum>()));
+  // Elements with zeros and parts of moderate size, within the loop. From 2^510 on SumOfAnySize
+  // settles the last bit.
+  static NUVAQ_INLINE C64x8 Common(C64x8 a, C64x8 b, Lanes8& rest) {
+    const uint32_t zeros_of_a = ZeroParts(a), zeros_of_b = ZeroParts(b);
+    const uint32_t fits = (AreModerate(a.re, a.im, 0x1p510) | zeros_of_a) &
+                          (AreModerate(b.re, b.im, 0x1p510) | zeros_of_b);
+    const Lanes8 common = rest & ~ElementsWith(~fits);
+    const Lanes8 vanishing = common & ElementsWith(zeros_of_a | zeros_of_b);
+    rest &= ~common;
+    C64x8 y = {0.0, 0.0};
+    if (vanishing != 0) y = ProductWithin<kConjugate>(vanishing, a, b, RaisingFlags<FusedSum>());
+    if (vanishing != common) {
+      const Lanes8 others = common & ~vanishing;
+      y = Select(others, ProductWithin<kConjugate>(others, a, b, RaisingFlags<CompensatedSum>()),
+                 y);
+    }
+    return y;
   }
 
-  static NuvStatus Special(const Nuv64fc& a, const Nuv64fc& b, Nuv64fc& y) {
-    if (!AllFinite(a) || !AllFinite(b)) {
-      y = ProductNotFinite<kConjugate>(a, b);
-      return nuvStatusOk;
+  static C64x8 Second(C64x8 a, C64x8 b, Lanes8& rest, Warnings& warnings) {
+    const Lanes8 finite = rest & AreFinite(a) & AreFinite(b), special = rest & ~finite;
+    rest = 0;
+    C64x8 y = {0.0, 0.0};
+    if (special != 0) y = ProductNotFinite<kConjugate>(a, b, special);
+    const Lanes8 vanishing = finite & ElementsWith(ZeroParts(a) | ZeroParts(b)),
+                 others = finite & ~vanishing;
+    if (vanishing != 0) {
+      y = Select(vanishing, ProductWithin<kConjugate>(vanishing, a, b, SumWithZero()), y);
     }
-    y = Product<kConjugate>(a, b, ScaledSum());
-    return HasInfinity(y) ? nuvStatusOverflow : nuvStatusOk;
+    if (others != 0) {
+      y = Select(others, ProductWithin<kConjugate>(others, a, b, SumOfAnySize()), y);
+    }
+    warnings.Add(nuvStatusOverflow, finite & HaveInfinity(y));
+    return y;
   }
 };
 
@@ -176,9 +234,17 @@ template <bool kConjugate>
 struct ProductHigh64fc : Product64fc<kConjugate> {
   static NUVAQ_INLINE C64x8 Compute(C64x8 a, C64x8 b, Lanes8& rest) {
     constexpr double kLimit = 0x1.6a09ep510;
-    rest = ~(IsModerate(a.re, kLimit) & IsModerate(a.im, kLimit) & IsModerate(b.re, kLimit) &
-             IsModerate(b.im, kLimit));
-    return Product<kConjugate>(a, b, CompensatedSum());
+    const uint32_t outside =
+        0xffff ^ (AreModerate(a.re, a.im, kLimit) & AreModerate(b.re, b.im, kLimit));
+    if (outside == 0) [[likely]]
+      return Product<kConjugate>(a, b, CompensatedSum());
+
+    rest = ElementsWith(outside);
+    const Lanes8 moderate = ~rest;
+    const C64x8 y = Product64fc<kConjugate>::Common(a, b, rest);
+    // Products below the range take long, even those that are thrown away.
+    if (moderate == 0) return y;
+    return Select(moderate, Product<kConjugate>(a, b, CompensatedSum()), y);
   }
 };
 
@@ -194,6 +260,8 @@ NUVAQ_INLINE Lanes8 Cancels(F64x8 product, F64x8 sum) {
 
 template <bool kConjugate, template <bool> class Rest>
 struct ProductLow : Rest<kConjugate> {
+  using Guard = FpEnvironmentGuardX87AtEntry;
+
   template <class Complex>
   static NUVAQ_INLINE Complex Compute(Complex a, Complex b, auto& rest) {
     const auto sum = [&](auto x1, auto y1, auto x2, auto y2) __attribute__((always_inline)) {
@@ -201,11 +269,17 @@ struct ProductLow : Rest<kConjugate> {
       rest |= Cancels(second, both);
       return both;
     };
-    return Product<kConjugate>(a, b, sum);
+    const Complex y = Product<kConjugate>(a, b, sum);
+    if (rest == 0) [[likely]]
+      return y;
+    const auto cancelling = rest;
+    return Select(cancelling, Rest<kConjugate>::Common(a, b, rest), y);
   }
-  template <class Element>
-  static void Special(const Element& a, const Element& b, Element& y) {
-    Rest<kConjugate>::Special(a, b, y);
+  // Overflows give no warning here.
+  template <class Complex>
+  static Complex Second(Complex a, Complex b, auto& rest) {
+    Warnings none;
+    return Rest<kConjugate>::Second(a, b, rest, none);
   }
 };
 

@@ -4,7 +4,6 @@
 // What the dispatch table holds in its low slots computes the same without a look at the results.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "numbers/number_class.h"
 
 namespace nuvaq {
 namespace {
@@ -34,9 +33,11 @@ struct Reported {
     rest = ElementsOf(IsInfinite(y));
     return y;
   }
-  template <class Element>
-  static NuvStatus Special(const Element& a, const Element& b, const Element&) {
-    return HasInfinity(a) || HasInfinity(b) ? nuvStatusOk : nuvStatusOverflow;
+  template <class Vector>
+  static Vector Second(Vector a, Vector b, Lanes8& rest, Warnings& warnings) {
+    warnings.Add(nuvStatusOverflow, rest & ~ElementsOf(IsInfinite(a) | IsInfinite(b)));
+    rest = 0;
+    return Operation::Of(a, b);
   }
 };
 
@@ -49,12 +50,12 @@ struct Sum64fc : Reported<Sum> {
     rest = ElementsOf(NotFinite(y));
     return y;
   }
-  static NuvStatus Special(const Nuv64fc& a, const Nuv64fc& b, Nuv64fc& y) {
-    const auto sum = [](double x1, double x2) {
-      return (WithFlags<F64x8>(x1) + WithFlags<F64x8>(x2)).lanes.v[0];
-    };
-    y = {sum(a.re, b.re), sum(a.im, b.im)};
-    return HasInfinity(y) ? Reported::Special(a, b, y) : nuvStatusOk;
+  static F64x8 Second(F64x8 a, F64x8 b, Lanes8& rest, Warnings& warnings) {
+    const auto parts = static_cast<Lanes8>(_pdep_u32(rest, 0x55) * 3);
+    const F64x8 y =
+        Sum::Of(WithFlags(Select(parts, a, 0.0)), WithFlags(Select(parts, b, 0.0))).lanes;
+    rest = ElementsOf(IsInfinite(y));
+    return Reported::Second(a, b, rest, warnings);
   }
 };
 
@@ -62,10 +63,10 @@ struct Sum64fc : Reported<Sum> {
 struct Difference64fc : Reported<Difference> {
   using Guard = X87DoublePrecisionGuard;
 
-  static NuvStatus Special(const Nuv64fc& a, const Nuv64fc& b, const Nuv64fc&) {
-    const bool all = IsNonzeroFinite(a.re) && IsNonzeroFinite(a.im) && IsNonzeroFinite(b.re) &&
-                     IsNonzeroFinite(b.im);
-    return all ? nuvStatusOverflow : nuvStatusOk;
+  static F64x8 Second(F64x8 a, F64x8 b, Lanes8& rest, Warnings& warnings) {
+    warnings.Add(nuvStatusOverflow, rest & ~ElementsOf(ZeroOrNotFinite(a) | ZeroOrNotFinite(b)));
+    rest = 0;
+    return a - b;
   }
 };
 

@@ -144,8 +144,8 @@ struct DivHigh64fc {
   // Within 2^-53 of each part.
   static NUVAQ_INLINE C64x8 Compute(C64x8 a, C64x8 b, Lanes8& rest) {
     constexpr double kLimit = 0x1.306fep471;  // below it a squared modulus has a normal reciprocal
-    rest = ~(IsModerate(a.re, kLimit) & IsModerate(a.im, kLimit) & IsModerate(b.re, kLimit) &
-             IsModerate(b.im, kLimit));
+    rest =
+        ElementsWith(~(AreModerate(a.re, a.im, kLimit) & AreModerate(b.re, b.im, kLimit)) & 0xffff);
     // Products below the range take long, even those that are thrown away.
     if (rest == 0xff) [[unlikely]]
       return {0.0, 0.0};
@@ -185,21 +185,6 @@ struct DivHigh64fc {
             Select(dividend.im == 0.0, zeros.im, dividend.im / divisor)};
   }
 
-  // A number in two factors: x 2^exponent with 1 <= |x| < 2, or a zero.
-  struct Factors {
-    F64x8 x;
-    F64x8 exponent;
-
-    explicit NUVAQ_INLINE Factors(F64x8 a)
-        : x(Select(a == 0.0, a, SignedSignificand(a))),
-          exponent(Select(a == 0.0, 0.0, Exponent(a))) {}
-    NUVAQ_INLINE Factors operator-() const {
-      Factors result = *this;
-      result.x = -x;
-      return result;
-    }
-  };
-
   // For numbers of any size, both parts of b not zero.
   [[gnu::noinline]] static C64x8 ScaledQuotient(C64x8 a, C64x8 b) {
     const Factors ar(a.re), ai(a.im), br(b.re), bi(b.im);
@@ -217,34 +202,12 @@ struct DivHigh64fc {
   // (x1 y1 + x2 y2) * inverse / 4^exponent
   static NUVAQ_INLINE F64x8 Part(TwoPart inverse, F64x8 exponent, Factors x1, Factors y1,
                                  Factors x2, Factors y2) {
-    constexpr double kNegligible = 79;  // bits below the other product
-    const F64x8 first = x1.exponent + y1.exponent, second = x2.exponent + y2.exponent;
-    const Lanes8 zero1 = x1.x == 0.0, zero2 = x2.x == 0.0;
-    const Lanes8 only_first = zero2 | (~zero1 & (kNegligible < first - second));
-    const Lanes8 only_second = ~only_first & (zero1 | (kNegligible < second - first));
-    const F64x8 base = Select(only_second, second, first);
-    const TwoPart n =
-        ProductSum(Select(only_second, 0.0, x1.x), y1.x,
-                   Select(only_first, 0.0, TimesPowerOfTwo(y2.x, second - base)), x2.x);
-
+    const auto [n, base] = ScaledProductSum<F64x8>(x1, y1, x2, y2);
     const F64x8 product = inverse.value * n.value;
     Halves<F64x8> y(product);
     y.low =
         Fma(inverse.value, n.error, inverse.error * n.value) + Fms(inverse.value, n.value, y.high);
     return Select(n.value == 0.0, product, TimesPowerOfTwo(y, base - (exponent + exponent)));
-  }
-
-  // Most digits of a subnormal result are left: the sum must not be rounded before.
-  static NUVAQ_INLINE F64x8 TimesPowerOfTwo(const Halves<F64x8>& x, F64x8 exponent) {
-    const F64x8 sum = x.high + x.low, result_exponent = Exponent(sum) + exponent;
-    const Lanes8 subnormal = (result_exponent < -1022.0) & (-1035.0 <= result_exponent);
-    return Select(
-        subnormal,
-        nuvaq::TimesPowerOfTwo(x.high, exponent) + nuvaq::TimesPowerOfTwo(x.low, exponent),
-        nuvaq::TimesPowerOfTwo(sum, exponent));
-  }
-  static NUVAQ_INLINE F64x8 TimesPowerOfTwo(F64x8 x, F64x8 exponent) {
-    return nuvaq::TimesPowerOfTwo(x, exponent);
   }
 };
 
