@@ -7,6 +7,7 @@
 #include "frame/kernel.h"
 #include "numbers/binary64.h"
 #include "numbers/exact_sum.h"
+#include "numbers/exp2_pairs.h"
 #include "numbers/exp2_steps.h"
 #include "numbers/exp_core.h"
 #include "numbers/number_class.h"
@@ -17,11 +18,6 @@
 
 namespace nuvaq {
 namespace {
-
-// 2^(j/128) in two parts (tools/tables/exp/power_pairs32.cpp).
-constexpr float kPowerPairs[128][2] = {
-#include "exp/power_pairs32.inc"
-};
 
 // c 2^(j/1024), c being the coefficient of r^3 (tools/tables/exp/scaled_powers64.cpp).
 constexpr double kScaledPowers[1024] = {
@@ -113,7 +109,7 @@ struct ExpMedium32fc : ExpLarge32fc {
     const F32x16 shifted = Fma(z.re, 0x1.715476p+0f, kToSteps);
     const F32x16 k = shifted - kToSteps;
     const F32x16 r = Fnma(k, -0x1.bd0106p-13f, Fnma(k, 0x1.63p-1f, z.re));
-    const auto [high, low] = TablePairs(kPowerPairs, Bits(shifted) & 127);
+    const auto [high, low] = TablePairs(kExp2Pairs32<23>.row, Bits(shifted) & 127);
     const F32x16 growth = Fma(r * r, 0.5f, r);
     const F32x16 modulus = TimesPowerOfTwo(high + Fma(high, growth, low), k);
 

@@ -33,9 +33,7 @@ struct Reduced {
 
 // Ln is ln(1 + u) / u but for 2^-28 of it, 2^-56, 2^-14 and 2^-31.
 struct Medium32f : Binary32 {
-  static constexpr SplitTable<float, 32> kTable = {
-#include "invhyper/ln_coarse_table32.inc"
-  };
+  static constexpr const auto& kTable = kLnTable32<32, 12>;
   static NUVAQ_INLINE F32x16 Ln(F32x16 u) { return Fma(LnTail(u), u, 1.0f); }
 };
 struct Medium64f : Binary64 {

@@ -7,6 +7,7 @@
 #ifndef NUVAQ_INVHYPER_FORMATS_H_
 #define NUVAQ_INVHYPER_FORMATS_H_
 
+#include "log/ln_centers64.h"
 #include "numbers/ln_table64.h"
 #include "numbers/split_table.h"
 #include "numbers/vector.h"
@@ -32,9 +33,7 @@ struct Binary32 {
   }
 
   // -ln(1 + j/32). The heads, like that of ln 2, are multiples of 2^-13: their sums are exact.
-  static constexpr SplitTable<float, 32> kTable = {
-#include "invhyper/ln_table32.inc"
-  };
+  static constexpr const auto& kTable = kLnTable32<32, 13>;
   static constexpr RoundedTable<float, 32> kRoundedTable{kTable};
   static constexpr float kLn2Head = 0x1.62ep-1f, kLn2Tail = 0x1.0bfbe8p-15f, kLn2 = 0x1.62e43p-1f;
 

@@ -8,6 +8,7 @@
 #include "invtrig/atan2_64.h"
 #include "invtrig/atan2_special.h"
 #include "log/complex_special.h"
+#include "log/ln_centers64.h"
 #include "log/ln_reciprocals64.h"
 #include "numbers/exact_sum.h"
 #include "numbers/ln_table64.h"
@@ -124,11 +125,6 @@ struct MediumAccuracy {
     const auto [numerator, denominator, base] = FoldQuotient(ay, ax, ay < ax);
     return InQuadrant(AtanMedium64f(QuotientInRange(numerator, denominator)) + base, y, x);
   }
-};
-
-// ln c and 1/c for c = 1 + k/256.
-constexpr double kLnCenters64[257][2] = {
-#include "log/ln_centers64.inc"
 };
 
 struct LowAccuracy {

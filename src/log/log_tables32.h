@@ -3,18 +3,16 @@
 #ifndef NUVAQ_LOG_LOG_TABLES32_H_
 #define NUVAQ_LOG_LOG_TABLES32_H_
 
+#include "log/ln_centers64.h"
 #include "numbers/split_table.h"
 
 namespace nuvaq {
 
 // -ln c for c = 1 to 2 in steps of 1/16.
-inline constexpr SplitTable<float, 16> kLnAboveOne32 = {
-#include "log/ln_above_one32.inc"
-};
+inline constexpr const auto& kLnAboveOne32 = kLnTable32<16, 15>;
 // -ln c for c = 1/2 to 1 in steps of 1/64.
-inline constexpr SplitTable<float, 32> kLnBelowOne32 = {
-#include "log/ln_below_one32.inc"
-};
+inline constexpr auto kLnBelowOne32 = SplitTableOf<float, 32, 15>(
+    [](int j) { return kLnCenters64[256][0] - kLnCenters64[8 * j][0]; });
 inline constexpr float kLn2Head32 = kLnBelowOne32.head[0], kLn2Tail32 = kLnBelowOne32.tail[0];
 inline constexpr float kLn2_32 = 0x1.62e43p-1f;
 

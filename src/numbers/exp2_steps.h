@@ -16,10 +16,7 @@ struct Exp2Row {
   Real rest;
 };
 
-// 2^(j/32) and 2^(j/64) (tools/tables/numbers/exp2_table32.cpp, exp2_table64.cpp).
-inline constexpr Exp2Row<float> Exp2Table32f[32] = {
-#include "numbers/exp2_table32.inc"
-};
+// 2^(j/64).
 inline constexpr Exp2Row<double> Exp2Table64f[64] = {
 #include "numbers/exp2_table64.inc"
 };
@@ -31,18 +28,18 @@ struct Exp2Columns {
   alignas(64) Real value[N];
   alignas(64) Real rest[N];
 
-  template <int kRows>
-  constexpr explicit Exp2Columns(const Exp2Row<Real> (&rows)[kRows]) : value{}, rest{} {
+  constexpr Exp2Columns() : value{}, rest{} {
     for (int j = 0; j < N; ++j) {
-      value[j] = rows[j * (kRows / N)].value;
-      rest[j] = rows[j * (kRows / N)].rest;
+      const Exp2Row<double>& row = Exp2Table64f[j * (64 / N)];
+      value[j] = static_cast<Real>(row.value);
+      rest[j] = static_cast<Real>((row.value - value[j]) / value[j] + row.rest);
     }
   }
 };
 template <int N>
-inline constexpr Exp2Columns<float, N> Exp2Vectors32f{Exp2Table32f};
+inline constexpr Exp2Columns<float, N> Exp2Vectors32f;
 template <int N>
-inline constexpr Exp2Columns<double, N> Exp2Vectors64f{Exp2Table64f};
+inline constexpr Exp2Columns<double, N> Exp2Vectors64f;
 
 // 2^k for multiples k of 1/N.
 template <class Vector, int N>

@@ -14,13 +14,12 @@
 namespace nuvaq {
 
 // -log2 c for c = 1 to 3/2 in steps of 1/32, then for c = 3/4 to 1 in steps of 1/64. The heads are
-// multiples of 2^-16 and 2^-40, so that their sums with whole numbers are exact.
-inline constexpr SplitTable<float, 32> kLog2Table32 = {
-#include "pow/log2_table32.inc"
-};
+// multiples of 2^-40 and 2^-16, so that their sums with whole numbers are exact.
 inline constexpr SplitTable<double, 32> kLog2Table64 = {
 #include "pow/log2_table64.inc"
 };
+inline constexpr auto kLog2Table32 =
+    SplitTableOf<float, 32, 16>([](int j) { return kLog2Table64.head[j] + kLog2Table64.tail[j]; });
 
 // The entry for `reduced` of a table in steps as fine as its own.
 template <class Vector, int kBits, class Real, int kSize>

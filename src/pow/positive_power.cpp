@@ -2,8 +2,8 @@
 
 #include "numbers/binary64.h"
 #include "numbers/exact_sum.h"
+#include "numbers/exp2_pairs.h"
 #include "numbers/table_rows.h"
-#include "pow/exp2_table64.h"
 
 namespace nuvaq {
 namespace {
@@ -63,10 +63,6 @@ struct Stage32 {
 constexpr Stage32 kStages32[3] = {
 #include "pow/log2_stages32.inc"
 };
-// 2^(i/128) in two parts.
-constexpr float kExp2Table32[128][2] = {
-#include "pow/exp2_table32.inc"
-};
 
 // Rows of a reciprocal and its logarithm in two parts.
 constexpr struct {
@@ -105,7 +101,7 @@ NUVAQ_INLINE F64x8 Power64f(F64x8 x, F64x8 y) {
   const F64x8 growth =
       z * HornerInRoundedSteps(z, 0x1.5d87fe78a6731p-10, 0x1.3b2ab6fba4e77p-7, 0x1.c6b08d704a0cp-5,
                                0x1.ebfbdff82c58fp-3, 0x1.62e42fefa39efp-1);
-  const auto step = TablePairs(&kExp2Table64[0][0], Bits(shifted) & 127);
+  const auto step = TablePairs(kExp2Pairs64[0], Bits(shifted) & 127);
   return ScaledSum<kOneRounding>(step.c0, step.c0 * growth + step.c1, k);
 }
 }  // namespace
@@ -140,7 +136,7 @@ F32x16 PositivePower32f(F32x16 x, F32x16 y) {
   const F32x16 z = (y * log2.error + rest) + (product.value - k);
   // 2^z - 1
   const F32x16 growth = z * HornerInRoundedSteps(z, 0x1.c6b08ep-5f, 0x1.ebfbep-3f, 0x1.62e43p-1f);
-  const auto step = TablePairs(kExp2Table32, Bits(shifted) & 127);
+  const auto step = TablePairs(kExp2Pairs32<22>.row, Bits(shifted) & 127);
   return ScaledSum<false>(step.c0, step.c0 * growth + step.c1, k);
 }
 

@@ -2,9 +2,9 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/exact_sum.h"
+#include "numbers/exp2_pairs.h"
 #include "pow/any_power.h"
 #include "pow/chord_power.h"
-#include "pow/exp2_table64.h"
 #include "pow/fixed_powers.h"
 #include "pow/positive_power.h"
 
@@ -86,7 +86,7 @@ struct PowxMedium64f : PowxLow64f {
 
   NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) const {
     const PowxExponent t(x, y, rest);
-    const F64x8 r = t.rest, step = TablePairs(&kExp2Table64[0][0], Bits(t.shifted) & 127).c0;
+    const F64x8 r = t.rest, step = TablePairs(kExp2Pairs64[0], Bits(t.shifted) & 127).c0;
     const F64x8 power = TimesPowerOfTwo(step, t.k);
     return Fma(Horner(r, kE5, kE4, kE3, kE2, kE1), power * r, power);
   }
@@ -99,7 +99,7 @@ struct PowxHigh64f : PowxLow64f {
   NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) const {
     const PowxExponent t(x, y, rest);
     const F64x8 r = t.rest, r2 = r * r;
-    const auto [step, step_tail] = TablePairs(&kExp2Table64[0][0], Bits(t.shifted) & 127);
+    const auto [step, step_tail] = TablePairs(kExp2Pairs64[0], Bits(t.shifted) & 127);
     const F64x8 smallest = Fma(r, kE5, kE4) * (r2 * r2) * step + step_tail;
     const F64x8 middle = Fma(r, kE3, kE2) * r2 * step;
     return TimesPowerOfTwo(((smallest + middle) + kE1 * r * step) + step, t.k);
