@@ -5,6 +5,7 @@
 
 #include "complex/angle_table.h"
 #include "frame/batch.h"
+#include "numbers/constants.h"
 #include "numbers/ln_table64.h"
 #include "numbers/log_reduction.h"
 #include "numbers/vector.h"
@@ -19,7 +20,7 @@ NUVAQ_INLINE F64x8 PlainLn(F64x8 s, F64x8 excess) {
   const F64x8 p = Horner(u, -0x1.006e60c38ddccp-3, 0x1.24ffbc8776ad5p-3, -0x1.555541fe8b04cp-3,
                          0x1.999989b98deaep-3, -0x1.000000009824ep-2, 0x1.55555555a91a0p-2,
                          -0x1.fffffffffffdep-2, 1.0);
-  return Fma(reduced.N(), kLn2_64, Fma(p, u, reduced.Entry(kRoundedLnTable64.entry)));
+  return Fma(reduced.N(), Ln2<F64x8>::kHigh, Fma(p, u, reduced.Entry(kRoundedLnTable64.entry)));
 }
 
 // atan(j/16)

@@ -67,18 +67,19 @@ struct Quotient {
   double numerator, denominator;
 };
 Quotient ErfInvCentral32f(double t) {
-  const double p = PlainHorner(t * t, 0x1.12885a83a1f16p-4, 0x1.6266aa6eb3c65p-4,
-                               0x1.053c416c1708ep-3, 0x1.db29fb2537066p-3, 0x1.c5bf891b4f2dap-1);
+  const double p =
+      HornerInRoundedSteps(t * t, 0x1.12885a83a1f16p-4, 0x1.6266aa6eb3c65p-4, 0x1.053c416c1708ep-3,
+                           0x1.db29fb2537066p-3, 0x1.c5bf891b4f2dap-1);
   return {t * p, 1};
 }
 Quotient ErfInvMiddle32f(double t) {
   const double a = std::abs(t), z = (a + 0.875) * (a - 0.875);
-  const double n = PlainHorner(z, 0x1.6fd9bb64dd69dp-3, -0x1.a2a295cc269b1p+2, 0x1.132f01e77675bp+5,
-                               -0x1.d21f51f0be243p+5, 0x1.427831e786ff2p+5, -0x1.7c83385d06be7p+3,
-                               0x1.3d60b08df7cdcp+0);
+  const double n = HornerInRoundedSteps(
+      z, 0x1.6fd9bb64dd69dp-3, -0x1.a2a295cc269b1p+2, 0x1.132f01e77675bp+5, -0x1.d21f51f0be243p+5,
+      0x1.427831e786ff2p+5, -0x1.7c83385d06be7p+3, 0x1.3d60b08df7cdcp+0);
   const double d =
-      PlainHorner(z, 0x1.d28ef24d12a8cp-1, -0x1.b9410b0b3c252p+3, 0x1.8d186d5bbfb91p+5,
-                  -0x1.0bbe7645434d3p+6, 0x1.3d4a28193e342p+5, -0x1.4e7c78d63ffa1p+3, 1.0);
+      HornerInRoundedSteps(z, 0x1.d28ef24d12a8cp-1, -0x1.b9410b0b3c252p+3, 0x1.8d186d5bbfb91p+5,
+                           -0x1.0bbe7645434d3p+6, 0x1.3d4a28193e342p+5, -0x1.4e7c78d63ffa1p+3, 1.0);
   return {t * n, d};
 }
 

@@ -6,6 +6,7 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/binary64.h"
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/exp2_pairs.h"
 #include "numbers/exp2_steps.h"
@@ -42,7 +43,7 @@ struct Direction {
     const F64x16 wide_a = Widen(a), wide_n = Widen(n.count);
     const F64x8 r_low = ReduceHigh32f(wide_a.low, wide_n.low);
     const F64x8 r_high = ReduceHigh32f(wide_a.high, wide_n.high);
-    const F64x8 kHalfPi = 0x1.921fb54442d18p+0;
+    const F64x8 kHalfPi = Pi<F64x8>::kHigh / 2;
     cos = {SineHigh32f(kHalfPi - Abs(r_low)), SineHigh32f(kHalfPi - Abs(r_high))};
     sin = {SineHigh32f(r_low), SineHigh32f(r_high)};
     odd = n.odd;
@@ -106,7 +107,7 @@ struct ExpMedium32fc : ExpLarge32fc {
   static NUVAQ_INLINE C32x16 Compute(C32x16 z, Lanes16& rest) {
     // x = k ln2 + r with k a multiple of 1/128
     const F32x16 kToSteps = 0x1.8p16f;
-    const F32x16 shifted = Fma(z.re, 0x1.715476p+0f, kToSteps);
+    const F32x16 shifted = Fma(z.re, Ln2<F32x16>::kInverse, kToSteps);
     const F32x16 k = shifted - kToSteps;
     const F32x16 r = Fnma(k, -0x1.bd0106p-13f, Fnma(k, 0x1.63p-1f, z.re));
     const auto [high, low] = TablePairs(kExp2Pairs32<23>.row, Bits(shifted) & 127);
@@ -135,7 +136,7 @@ struct ExpHigh32fc : ExpLarge32fc {
   static NUVAQ_INLINE F64x8 Modulus(F64x8 x) {
     // x = k ln2 + r with k a multiple of 1/1024
     const F64x8 kToSteps = 0x1.8p42;
-    const F64x8 shifted = Fma(x, 0x1.71547652b82fep+0, kToSteps);
+    const F64x8 shifted = Fma(x, Ln2<F64x8>::kInverse, kToSteps);
     const F64x8 k = shifted - kToSteps;
     const F64x8 r = Fnma(k, 0x1.d1cf79abc9e3bp-32, Fnma(k, 0x1.62e42fecp-1, x));
     // e^r / c

@@ -1,13 +1,14 @@
 #include "exp/large_argument.h"
 
 #include "exp/table_exp64.h"
+#include "numbers/constants.h"
 
 namespace nuvaq {
 
 F32x16 ExpNearEnds32f(F32x16 x) {
   const F32x16 kToInteger = 0x1.8p23f;
-  const F32x16 n = (x * 0x1.715476p+0f + kToInteger) - kToInteger;
-  const F32x16 r = (x - n * 0x1.62e4p-1f) - n * 0x1.7f7d1cp-20f;
+  const F32x16 n = (x * Ln2<F32x16>::kInverse + kToInteger) - kToInteger;
+  const F32x16 r = (x - n * kLn2Head32) - n * kLn2Tail32;
 
   // e^r but for 2^-22.
   F32x16 p = 0x1.12a1dep-7f * r + 0x1.57636cp-5f;

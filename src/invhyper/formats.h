@@ -8,6 +8,7 @@
 #define NUVAQ_INVHYPER_FORMATS_H_
 
 #include "log/ln_centers64.h"
+#include "numbers/constants.h"
 #include "numbers/ln_table64.h"
 #include "numbers/split_table.h"
 #include "numbers/vector.h"
@@ -35,7 +36,8 @@ struct Binary32 {
   // -ln(1 + j/32). The heads, like that of ln 2, are multiples of 2^-13: their sums are exact.
   static constexpr const auto& kTable = kLnTable32<32, 13>;
   static constexpr RoundedTable<float, 32> kRoundedTable{kTable};
-  static constexpr float kLn2Head = 0x1.62ep-1f, kLn2Tail = 0x1.0bfbe8p-15f, kLn2 = 0x1.62e43p-1f;
+  static constexpr float kLn2Head = SplitLn2<F32x16>::kHigh, kLn2Tail = SplitLn2<F32x16>::kLow;
+  static constexpr float kLn2 = Ln2<F32x16>::kHigh;
 
   // (ln(1 + u) - u) / u^2. The logarithm is right but for 2^-34, in low accuracy for 2^-19.
   static NUVAQ_INLINE F32x16 LnTail(F32x16 u) {
@@ -59,7 +61,8 @@ struct Binary64 {
 
   static constexpr const auto& kTable = kLnTable64;
   static constexpr const auto& kRoundedTable = kRoundedLnTable64;
-  static constexpr double kLn2Head = kLn2Head64, kLn2Tail = kLn2Tail64, kLn2 = kLn2_64;
+  static constexpr double kLn2Head = kLn2Head64, kLn2Tail = kLn2Tail64;
+  static constexpr double kLn2 = Ln2<F64x8>::kHigh;
 
   // Right but for 2^-66, in low accuracy for 2^-36.
   static NUVAQ_INLINE F64x8 LnTail(F64x8 u) {

@@ -5,7 +5,7 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "invtrig/asin_special.h"
-#include "invtrig/quadrants.h"
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/vector.h"
 
@@ -67,8 +67,6 @@ struct MediumByRoot32f : Medium32f {
 };
 
 struct High32f : Medium32f {
-  static constexpr float kPiTail = -0x1.777a5cp-24f;
-
   // The head is the exact product of the estimate, cut to 13 bits, with 11 bits of 2z.
   static NUVAQ_INLINE ExactRoot<F32x16> TwiceRoot(F32x16 z) {
     const F32x16 inverse = AsFloat(Bits(RsqrtOrZero(z)) & 0xfffff800), twice = z + z;
@@ -121,8 +119,6 @@ struct Medium64f {
 };
 
 struct High64f : Medium64f {
-  static constexpr double kPiTail = 0x1.1a62633145c07p-53;
-
   static NUVAQ_INLINE F64x8 Series(F64x8 z) { return Horner(z, UpperSeries(z), kP1, kP0) * z; }
   static NUVAQ_INLINE ExactRoot<F64x8> TwiceRoot(F64x8 z) {
     const F64x8 inverse = RsqrtOrZero(z), twice = z + z;
@@ -181,7 +177,7 @@ struct Asin {
     const Vector v = Select(r.beyond, -Accuracy::TwiceRoot(r.half), r.a);
     const Vector y = Fma(Accuracy::Series(r.z), v, v);
     rest = NotLessEqual(r.a, Vector(1));
-    return WithSignOf(x, AddWhere(r.beyond, y, Vector(kRoundedPi<Vector> / 2)));
+    return WithSignOf(x, AddWhere(r.beyond, y, Vector(Pi<Vector>::kHigh / 2)));
   }
   static Vector Second(Vector x, auto& rest, Warnings& warnings) {
     return OutsideDomain(x, rest, warnings);
@@ -196,8 +192,8 @@ struct AsinInParts : Asin<Accuracy> {
   static NUVAQ_INLINE Vector Compute(Vector x, auto& rest) {
     const Reduced r(x);
     const auto [root, excess] = Accuracy::TwiceRoot(r.half);
-    const auto difference = OrderedSum(Vector(kRoundedPi<Vector> / 2), -root);
-    const Vector low = (Vector(Accuracy::kPiTail / 2) + excess) + difference.error;
+    const auto difference = OrderedSum(Vector(Pi<Vector>::kHigh / 2), -root);
+    const Vector low = (Vector(Pi<Vector>::kLow / 2) + excess) + difference.error;
     const Vector v = Select(r.beyond, excess - root, r.a);
     const Vector sum = Fma(Accuracy::Series(r.z), v, Select(r.beyond, low, Vector(0)));
     rest = NotLessEqual(r.a, Vector(1));
@@ -225,7 +221,7 @@ struct Acos {
     const Reduced r(x);
     const Vector v = FlipSign(Select(r.beyond, Accuracy::TwiceRoot(r.half), -r.a), x);
     rest = NotLessEqual(r.a, Vector(1));
-    return Base(r, x, kRoundedPi<Vector>) + Fma(Accuracy::Series(r.z), v, v);
+    return Base(r, x, Pi<Vector>::kHigh) + Fma(Accuracy::Series(r.z), v, v);
   }
   static Vector Second(Vector x, auto& rest, Warnings& warnings) {
     const Vector y = OutsideDomain(x, rest, warnings);
@@ -250,10 +246,10 @@ struct AcosInParts : Acos<Accuracy> {
     const auto [root, root_excess] = Accuracy::TwiceRoot(r.half);
     const Vector v = Select(r.beyond, root, -r.a);
     const Vector excess = Select(r.beyond, root_excess, Vector(0));
-    const Vector low = FlipSign(Acos<Accuracy>::Base(r, x, Accuracy::kPiTail), x) - excess;
+    const Vector low = FlipSign(Acos<Accuracy>::Base(r, x, Pi<Vector>::kLow), x) - excess;
     const Vector sum = Fma(Accuracy::Series(r.z), v - excess, low) + v;
     rest = NotLessEqual(r.a, Vector(1));
-    return FlipSign(sum, x) + Acos<Accuracy>::Base(r, x, kRoundedPi<Vector>);
+    return FlipSign(sum, x) + Acos<Accuracy>::Base(r, x, Pi<Vector>::kHigh);
   }
 };
 

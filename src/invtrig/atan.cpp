@@ -3,6 +3,7 @@
 #include "frame/kernel.h"
 #include "invtrig/atan2_32.h"
 #include "invtrig/atan2_64.h"
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/quotient.h"
 #include "numbers/split_table.h"
@@ -16,7 +17,6 @@ struct Format32f {
   using Vector = F32x16;
   static constexpr float kSteep = 7.75f, kHuge = 0x1p32f;
   static constexpr float kToQuarters = 0x1p21f;
-  static constexpr float kHalfPi = 0x1.921fb6p+0f, kHalfPiTail = -0x1.777a5cp-25f;
   // atan(k/4)
   static constexpr SplitTable<float, 32> kAtanQuarters = {
 #include "invtrig/atan_quarters32.inc"
@@ -33,7 +33,6 @@ struct Format64f {
   using Vector = F64x8;
   static constexpr double kSteep = 7.875, kHuge = 0x1p128;
   static constexpr double kToQuarters = 0x1.8p50;
-  static constexpr double kHalfPi = 0x1.921fb54442d18p+0, kHalfPiTail = 0x1.1a62633145c07p-54;
   static constexpr SplitTable<double, 32> kAtanQuarters = {
 #include "invtrig/atan_quarters64.inc"
   };
@@ -63,8 +62,8 @@ struct AtanMedium : Format {
     const auto steep = Vector(Format::kSteep) <= a;
     const Vector n = Select(steep, Vector(-1), a - quarters);
     const Vector d = Select(steep, Min(Format::kHuge, a), Fma(a, quarters, Vector(1)));
-    const Vector base =
-        Select(steep, Vector(Format::kHalfPi), Lookup(Bits(shifted), Format::kAtanQuarters.head));
+    const Vector base = Select(steep, Vector(Pi<Vector>::kHigh / 2),
+                               Lookup(Bits(shifted), Format::kAtanQuarters.head));
 
     const Vector t = Quotient(n, d), t2 = t * t;
     return WithSignOf(x, Fma(t2 * t, Format::Polynomial(t2), t) + base);
@@ -89,9 +88,9 @@ struct AtanHigh : Format {
     const Vector t_low =
         Fnma(d_low * inverse, t, Fma(t, Fnma(d, inverse, one), Fms(inverse, n, t)));
 
-    const Vector base =
-        Select(steep, Vector(Format::kHalfPi), Lookup(Bits(shifted), Format::kAtanQuarters.head));
-    const Vector base_low = Select(steep, Vector(Format::kHalfPiTail),
+    const Vector base = Select(steep, Vector(Pi<Vector>::kHigh / 2),
+                               Lookup(Bits(shifted), Format::kAtanQuarters.head));
+    const Vector base_low = Select(steep, Vector(Pi<Vector>::kLow / 2),
                                    Lookup(Bits(shifted), Format::kAtanQuarters.tail));
     const auto sum = OrderedSum(base, t);
     const Vector t2 = t * t;
@@ -106,7 +105,7 @@ struct AtanByInverse32f {
     const F32x16 a = Abs(x), d = Min(Format32f::kHuge, a);
     const Lanes16 steep = F32x16(1.0f) < a;
     const F32x16 t = Select(steep, -RefinedReciprocal32f(d, ReciprocalEstimate(d)), a);
-    return WithSignOf(x, AtanLow32f(t, Select(steep, Format32f::kHalfPi, 0.0f)));
+    return WithSignOf(x, AtanLow32f(t, Select(steep, Pi<F32x16>::kHigh / 2, 0.0f)));
   }
 };
 struct AtanByInverse64f {
@@ -114,7 +113,7 @@ struct AtanByInverse64f {
     const F64x8 a = Abs(x), d = Min(Format64f::kHuge, a);
     const Lanes8 steep = F64x8(1.0) < a;
     const F64x8 t = Select(steep, -TripleDigits(d, ReciprocalEstimate(d)), a);
-    return WithSignOf(x, AtanLow64f(t, Select(steep, Format64f::kHalfPi, 0.0)));
+    return WithSignOf(x, AtanLow64f(t, Select(steep, Pi<F64x8>::kHigh / 2, 0.0)));
   }
 };
 

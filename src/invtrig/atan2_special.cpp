@@ -3,6 +3,7 @@
 #include "invtrig/atan2_64.h"
 #include "invtrig/quadrants.h"
 #include "numbers/binary64.h"
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/table_rows.h"
 
@@ -17,20 +18,17 @@ constexpr double AtanMidpointTable[114][2] = {
 constexpr uint64_t kLastMidpoint = 113;
 constexpr double kFirstTabulated = 0.125;
 
-constexpr WithError<double> kHalfPi = {0x1.921fb54442d18p+0, 0x1.1a62633145c07p-54};
-constexpr WithError<double> kPi = {0x1.921fb54442d18p+1, 0x1.1a62633145c07p-53};
-
-using TwoPart = WithError<F64x8>;
+using Pair = WithError<F64x8>;
 
 // a + factor * b for a factor of three bits. The value has 26, as a quotient needs it.
-TwoPart Combine(F64x8 a, F64x8 factor, F64x8 b) {
-  const TwoPart product = ExactProduct(factor, b);
-  const TwoPart sum = ExactSum(a, product.value);
+Pair Combine(F64x8 a, F64x8 factor, F64x8 b) {
+  const Pair product = ExactProduct(factor, b);
+  const Pair sum = ExactSum(a, product.value);
   const Halves halves(sum.value);
   return {halves.high, (product.error + sum.error) + halves.low};
 }
 
-TwoPart Quotient(TwoPart n, TwoPart d) {
+Pair Quotient(Pair n, Pair d) {
   const F64x8 inverse = Halves(1.0 / d.value).high;
   const F64x8 rest = Fnma(d.value, inverse, 1.0) - d.error * inverse;
   const F64x8 inverse_low = ((1.0 + rest) * rest) * inverse;
@@ -39,19 +37,19 @@ TwoPart Quotient(TwoPart n, TwoPart d) {
 }
 
 // atan(t) for |t| <= 1/8, with t2 = t^2.
-TwoPart Atan(TwoPart t, F64x8 t2) {
+Pair Atan(Pair t, F64x8 t2) {
   const F64x8 p = Horner(t2, -0x1.029bd34239994p-4, 0x1.3ab7c1048afd1p-4, -0x1.745be69cca475p-4,
                          0x1.c71c6f9b157d3p-4, -0x1.2492492382a27p-3, 0x1.99999999991bbp-3,
                          -0x1.5555555555555p-2);
   const Halves head(t.value), factor(t2 * p);
   const F64x8 tail = t.error + head.low;
   const F64x8 low = Fma(head.high, factor.low, Fma(tail, factor.high, tail * factor.low));
-  const TwoPart sum = ExactSum(head.high, head.high * factor.high);
+  const Pair sum = ExactSum(head.high, head.high * factor.high);
   return {sum.value, low + (tail + sum.error)};
 }
 
 // atan(y / x) for y, x > 0 and their rounded quotient, 2^-105 to 2^105.
-TwoPart AcuteAngle(F64x8 y, F64x8 x, F64x8 quotient) {
+Pair AcuteAngle(F64x8 y, F64x8 x, F64x8 quotient) {
   // A common power of two changes nothing but keeps all steps in range.
   const F64x8 exponent = Exponent(y);
   y = Significand(y);
@@ -62,13 +60,13 @@ TwoPart AcuteAngle(F64x8 y, F64x8 x, F64x8 quotient) {
   constexpr uint64_t kLeadingBits = 0xfff8000000000000, kMiddle = 0x0004000000000000;
   const F64x8 middle = AsFloat((Bits(quotient) & kLeadingBits) | kMiddle);
   const F64x8 b = Select(tabulated, middle, 0.0);
-  const TwoPart t = Quotient(Combine(y, -b, x), Combine(x, b, y));
+  const Pair t = Quotient(Combine(y, -b, x), Combine(x, b, y));
   const F64x8 root = Select(tabulated, t.value, quotient);
-  const TwoPart rest = Atan(t, root * root);
+  const Pair rest = Atan(t, root * root);
 
   const U64x8 index = (Bits(quotient) - Bits(F64x8(kFirstTabulated))) >> 51;
   const auto [high, low] = TablePairs(AtanMidpointTable[0], Min(index, kLastMidpoint));
-  const TwoPart sum = ExactSum(rest.value, Select(tabulated, high, 0.0));
+  const Pair sum = ExactSum(rest.value, Select(tabulated, high, 0.0));
   return {sum.value, (rest.error + sum.error) + Select(tabulated, low, 0.0)};
 }
 
@@ -76,7 +74,7 @@ TwoPart AcuteAngle(F64x8 y, F64x8 x, F64x8 quotient) {
 F64x8 FiniteAngle(F64x8 y, F64x8 x) {
   const F64x8 ay = Abs(y), ax = Abs(x);
   const Lanes8 left = IsNegative(x);
-  const F64x8 pi = Select(left, kPi.value, 0.0), pi_low = Select(left, kPi.error, 0.0);
+  const F64x8 pi = Select(left, Pi<F64x8>::kHigh, 0.0), pi_low = Select(left, Pi<F64x8>::kLow, 0.0);
   const auto with_sign_of_x = [&](F64x8 a) { return AsFloat(Bits(a) ^ (Bits(x) & kSignBit64)); };
 
   // Where the exponents are further apart than this, the smaller quotient alone gives the angle.
@@ -85,11 +83,12 @@ F64x8 FiniteAngle(F64x8 y, F64x8 x) {
   const Lanes8 flat = y_exponent + kApart < x_exponent, steep = x_exponent + kApart < y_exponent;
   const F64x8 quotient = Select(steep, ax, ay) / Select(steep, ay, ax);
 
-  const TwoPart acute = AcuteAngle(ay, ax, quotient);
-  const TwoPart sum = ExactSum(with_sign_of_x(acute.value), pi);
+  const Pair acute = AcuteAngle(ay, ax, quotient);
+  const Pair sum = ExactSum(with_sign_of_x(acute.value), pi);
   F64x8 angle = sum.value + (pi_low + (with_sign_of_x(acute.error) + sum.error));
   angle = Select(flat, Select(left, pi, quotient), angle);
-  angle = Select(steep, (kHalfPi.error - with_sign_of_x(quotient)) + kHalfPi.value, angle);
+  angle =
+      Select(steep, (Pi<F64x8>::kLow / 2 - with_sign_of_x(quotient)) + Pi<F64x8>::kHigh / 2, angle);
   return WithSignOf(y, angle);
 }
 

@@ -2,14 +2,10 @@
 #ifndef NUVAQ_INVTRIG_QUADRANTS_H_
 #define NUVAQ_INVTRIG_QUADRANTS_H_
 
+#include "numbers/constants.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
-
-template <class Vector>
-inline constexpr double kRoundedPi = 0x1.921fb54442d18p+1;
-template <>
-inline constexpr float kRoundedPi<F32x16> = 0x1.921fb6p+1f;
 
 // The lanes in which one of two magnitudes is not in [least, end).
 template <class Vector>
@@ -31,7 +27,7 @@ struct FoldedQuotient {
 template <class Vector>
 NUVAQ_INLINE FoldedQuotient<Vector> FoldQuotient(Vector ay, Vector ax, auto flat) {
   return {Select(flat, ay, -ax), Select(flat, ax, ay),
-          Select(flat, Vector(0), Vector(kRoundedPi<Vector> / 2))};
+          Select(flat, Vector(0), Vector(Pi<Vector>::kHigh / 2))};
 }
 
 // The interval that ay / ax lies in: for each of four bounds whether it lies above.
@@ -40,7 +36,7 @@ struct QuotientInterval {
   decltype(Vector() < Vector()) above[4];
 
   // One value an interval.
-  NUVAQ_INLINE Vector Choose(const decltype(kRoundedPi<Vector>) (&values)[5]) const {
+  NUVAQ_INLINE Vector Choose(const decltype(Pi<Vector>::kHigh) (&values)[5]) const {
     const auto value = [&](int i) { return Vector(values[i]); };
     return Select(above[2], Select(above[3], value(4), value(3)),
                   Select(above[1], value(2), Select(above[0], value(1), value(0))));
@@ -49,14 +45,14 @@ struct QuotientInterval {
 
 // The angle of the point (x, y) from that of (|x|, |y|).
 template <class Vector>
-NUVAQ_INLINE Vector InQuadrant(Vector angle, Vector y, Vector x, Vector pi = kRoundedPi<Vector>) {
+NUVAQ_INLINE Vector InQuadrant(Vector angle, Vector y, Vector x, Vector pi = Pi<Vector>::kHigh) {
   return WithSignOf(y, AddWhere(IsNegative(x), WithSignOf(x, angle), pi));
 }
 
 // The angle of a point with a zero, an infinite or a NaN coordinate. Of two NaNs it keeps y.
 template <class Vector>
 NUVAQ_INLINE Vector AngleOfAxis(Vector y, Vector x) {
-  constexpr auto kPi = kRoundedPi<Vector>;
+  constexpr auto kPi = Pi<Vector>::kHigh;
   const Vector ay = Abs(y), ax = Abs(x);
   const Vector steep = Select(ay == ax, Vector(kPi / 4), Vector(kPi / 2));
   const Vector acute = Select((ay < ax) | (ay == Vector(0)), Vector(0), steep);

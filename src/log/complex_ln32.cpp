@@ -6,6 +6,7 @@
 #include "invtrig/atan2_special.h"
 #include "log/complex_special.h"
 #include "log/ln_reciprocals64.h"
+#include "numbers/constants.h"
 #include "numbers/ln_reciprocals32.h"
 
 namespace nuvaq {
@@ -128,7 +129,7 @@ struct LowAccuracy {
     const F32x16 f = m - 1.0f;
     const F32x16 p =
         Horner(f, 0x1.6c478p-3f, -0x1.172256p-2f, 0x1.589e54p-2f, -0x1.ff59fp-2f, 0x1.fffb06p-1f);
-    return Fma(p, f, n * 0x1.62e43p-1f);
+    return Fma(p, f, n * Ln2<F32x16>::kHigh);
   }
   static NUVAQ_INLINE F32x16 Log1p(F64x16 w) {
     const F32x16 v = Narrow(w);

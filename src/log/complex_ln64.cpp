@@ -10,6 +10,7 @@
 #include "log/complex_special.h"
 #include "log/ln_centers64.h"
 #include "log/ln_reciprocals64.h"
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/ln_table64.h"
 #include "numbers/quotient.h"
@@ -137,7 +138,7 @@ struct LowAccuracy {
     const auto [ln_c, inverse_c] = TablePairs(kLnCenters64[0], Bits(shifted) & 0x1ff);
     const F64x8 u = (m - (shifted - kShifter)) * inverse_c;
     const F64x8 p = Horner(u, 0x1.5555856df3d52p-2, -0x1.0000180c4e9adp-1, 0x1.ffffffffff65dp-1);
-    return Fma(u, p, Fma(n, kLn2_64, ln_c));
+    return Fma(u, p, Fma(n, Ln2<F64x8>::kHigh, ln_c));
   }
   static NUVAQ_INLINE F64x8 Tail(F64x8 w) {
     return Horner(w, -0x1.570ed54c3decep-3, 0x1.9b52e67c4d001p-3, -0x1.ffff296d2991fp-3,

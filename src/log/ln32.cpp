@@ -4,6 +4,7 @@
 #include "log/log_tables32.h"
 #include "log/pieces32.h"
 #include "log/special.h"
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 
 namespace nuvaq {
@@ -19,14 +20,14 @@ constexpr LogPieces32<3> kLowPieces({
 struct LnMedium32f : LogOfPositive {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
     rest = ZeroNegativeOrInfinite(x);
-    return LogByPieces<kMediumPieces>(x, kLn2_32);
+    return LogByPieces<kMediumPieces>(x, Ln2<F32x16>::kHigh);
   }
 };
 
 struct LnLow32f : LogOfPositive {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
     rest = ZeroNegativeOrInfinite(x);
-    return LogByPieces<kLowPieces>(x, kLn2_32);
+    return LogByPieces<kLowPieces>(x, Ln2<F32x16>::kHigh);
   }
 };
 

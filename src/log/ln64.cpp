@@ -2,6 +2,7 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "log/special.h"
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/ln_table64.h"
 #include "numbers/log_reduction.h"
@@ -17,7 +18,8 @@ struct LnLow64f : LogOfPositive {
     // (ln(1 + u) - u) / u^2, to 2^-30 of the logarithm
     const F64x8 p = Horner(u, -0x1.570fad80a4b64p-3, 0x1.9b53be7ead47dp-3, -0x1.ffff289b15435p-3,
                            0x1.555502024aab1p-2, -0x1.00000006661efp-1);
-    return Fma(reduced.N(), kLn2_64, reduced.Entry(kRoundedLnTable64.entry)) + Fma(p, u * u, u);
+    return Fma(reduced.N(), Ln2<F64x8>::kHigh, reduced.Entry(kRoundedLnTable64.entry)) +
+           Fma(p, u * u, u);
   }
 };
 
@@ -29,7 +31,8 @@ struct LnMedium64f : LogOfPositive {
     const F64x8 p = Horner(u, -0x1.9d45bafa806c9p-4, 0x1.cac8227f9f69ep-4, -0x1.fffc5826cf903p-4,
                            0x1.2490abaa89cdep-3, -0x1.5555562046f41p-3, 0x1.99999a2dfbb47p-3,
                            -0x1.ffffffffdc42cp-3, 0x1.555555554c04ap-2, -0x1.0000000000007p-1);
-    return Fma(reduced.N(), kLn2_64, reduced.Entry(kRoundedLnTable64.entry)) + Fma(p, u * u, u);
+    return Fma(reduced.N(), Ln2<F64x8>::kHigh, reduced.Entry(kRoundedLnTable64.entry)) +
+           Fma(p, u * u, u);
   }
 };
 

@@ -3,6 +3,7 @@
 #include "frame/kernel.h"
 #include "log/log_tables32.h"
 #include "log/one_plus.h"
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/near_one32.h"
 
@@ -43,7 +44,7 @@ struct Log1pByPolynomial {
 
     const auto [n, m, scale] = NearOne32(y.sum);
     const F32x16 f = (m - 1.0f) + y.lost * scale;
-    return WithSignOf(x, Fma(n, kLn2_32, Fma(Polynomial::Tail(f) * f, f, f)));
+    return WithSignOf(x, Fma(n, Ln2<F32x16>::kHigh, Fma(Polynomial::Tail(f) * f, f, f)));
   }
 
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {

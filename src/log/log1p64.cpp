@@ -2,6 +2,7 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "log/one_plus.h"
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/ln_table64.h"
 #include "numbers/log_reduction.h"
@@ -22,7 +23,7 @@ struct Log1pLow64f : Log1pOfPositive {
     const F64x8 lower = Fma(u, 0x1.55554de51032ap-2, -0x1.fffffca9c9fafp-2);
     const F64x8 p = Fma(u2, upper, lower);
     const F64x8 ln = reduced.Entry(kRoundedLnTable64.entry) + Fma(p, u2, u);
-    return WithSignOf(x, Fma(reduced.N(), kLn2_64, ln));
+    return WithSignOf(x, Fma(reduced.N(), Ln2<F64x8>::kHigh, ln));
   }
 };
 
@@ -41,7 +42,7 @@ struct Log1pMedium64f : Log1pOfPositive {
     const F64x8 lost = TimesPowerOfTwo(y.lost, -reduced.exponent);
     const F64x8 u = Fma(reduced.r, lost, reduced.u), u2 = u * u;
     const F64x8 ln = reduced.Entry(kRoundedLnTable64.entry) + Fma(u2, LnTail(u, u2), u);
-    return WithSignOf(x, Fma(reduced.N(), kLn2_64, ln));
+    return WithSignOf(x, Fma(reduced.N(), Ln2<F64x8>::kHigh, ln));
   }
 };
 

@@ -8,14 +8,15 @@
 
 #include <bit>
 
+#include "numbers/constants.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
 
 struct ExpCore {
-  static constexpr double kStepsPerUnit = 0x1.71547652b82fep+6;  // 64/ln2
-  static constexpr double kStepHigh = 0x1.62e42fefap-7;  // ln2/64 to 36 bits: n kStepHigh is exact
-  static constexpr double kStepLow = 0x1.cf79abc9e3b3ap-46;
+  static constexpr double kStepsPerUnit = 64 * Ln2<F64x8>::kInverse;
+  static constexpr double kStepHigh = SplitLn2<F64x8>::kHigh / 64;  // n kStepHigh is exact
+  static constexpr double kStepLow = SplitLn2<F64x8>::kLow / 64;
   static constexpr double kToInteger = 0x1.8p52;  // leaves the rounded integer in the lowest bits
 
   // e^r = 1 + r + r^2/2 + kC3 r^3 + ... + kC6 r^6 for |r| up to ln2/128, but for 2^-70.

@@ -4,6 +4,7 @@
 #define NUVAQ_NUMBERS_LARGE_ANGLE32_H_
 
 #include "numbers/angle_steps.h"
+#include "numbers/constants.h"
 #include "numbers/reduction_table.h"
 #include "numbers/vector.h"
 
@@ -54,7 +55,7 @@ NUVAQ_INLINE ReducedAngle32f TrigLargeArgReduce32f(F32x16 x) {
   const F32x16 turns_high = first + second;
   const F32x16 turns_low = (second + (first - turns_high)) + third;
 
-  const F32x16 kTwoPiHigh = 0x1.921fb6p+2f, kTwoPiLow = -0x1.777a5cp-23f;
+  const F32x16 kTwoPiHigh = 2 * Pi<F32x16>::kHigh, kTwoPiLow = 2 * Pi<F32x16>::kLow;
   const F32x16 high = turns_high * kTwoPiHigh;
   F32x16 low = Fms(kTwoPiHigh, turns_high, high);
   low = Fma(kTwoPiLow, turns_high, low);

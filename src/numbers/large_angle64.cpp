@@ -1,5 +1,6 @@
 #include "numbers/large_angle64.h"
 
+#include "numbers/constants.h"
 #include "numbers/reduction_table.h"
 
 namespace nuvaq {
@@ -58,7 +59,7 @@ ReducedAngle64f TrigLargeArgReduce64f(F64x8 x) {
   const F64x8 turns_high = first + second;
   const F64x8 turns_low = (second + (first - turns_high)) + third;
 
-  const F64x8 kTwoPiHigh = 0x1.921fb54442d18p+2, kTwoPiLow = 0x1.1a62633145c07p-52;
+  const F64x8 kTwoPiHigh = 2 * Pi<F64x8>::kHigh, kTwoPiLow = 2 * Pi<F64x8>::kLow;
   const F64x8 high = turns_high * kTwoPiHigh;
   F64x8 low = Fms(kTwoPiHigh, turns_high, high);
   low = Fma(kTwoPiLow, turns_high, low);

@@ -9,15 +9,12 @@ namespace nuvaq {
 
 // -ln c. Entries 0 to 15 are for c = 1 to 2 in steps of 1/16. The last eight, for c = 3/4 to 1 in
 // steps of 1/32, can take the place of entries 8 to 15: then no terms of ln x cancel near x = 1.
-// The heads are multiples of 2^-40, so that their sums with n kLn2Head64 are exact.
+// The heads are multiples of 2^-40, so that their sums with n kLn2Head64
+// (numbers/constants.h) are exact.
 inline constexpr SplitTable<double, 24> kLnTable64 = {
 #include "numbers/ln_table64.inc"
 };
 inline constexpr RoundedTable kRoundedLnTable64(kLnTable64);
-
-inline constexpr double kLn2_64 = 0x1.62e42fefa39efp-1;
-inline constexpr double kLn2Head64 = 0x1.62e42fefap-1;  // a multiple of 2^-36
-inline constexpr double kLn2Tail64 = 0x1.cf79abc9ep-40;
 
 }  // namespace nuvaq
 

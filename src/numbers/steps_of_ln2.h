@@ -1,41 +1,13 @@
-// The reduction of the fast exponentials: x = k ln2 + r with k a multiple of 1/N, and e^x = 2^k
-// e^r.
+// The reduction of the fast exponentials: x = k ln2 + r with k a multiple of 1/N, and
+// e^x = 2^k e^r.
 #ifndef NUVAQ_NUMBERS_STEPS_OF_LN2_H_
 #define NUVAQ_NUMBERS_STEPS_OF_LN2_H_
 
+#include "numbers/constants.h"
 #include "numbers/exp2_steps.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
-
-template <class Vector>
-struct Ln2;
-template <>
-struct Ln2<F32x16> {
-  static constexpr float kInverse = 0x1.715476p+0f;
-  static constexpr float kHigh = 0x1.62e43p-1f;
-  static constexpr float kLow = -0x1.05c61p-29f;
-};
-template <>
-struct Ln2<F64x8> {
-  static constexpr double kInverse = 0x1.71547652b82fep+0;
-  static constexpr double kHigh = 0x1.62e42fefa39efp-1;
-  static constexpr double kLow = 0x1.abc9e3b39803fp-56;
-};
-
-// The same with parts of which the first has few bits: k kHigh is exact.
-template <class Vector>
-struct SplitLn2;
-template <>
-struct SplitLn2<F32x16> : Ln2<F32x16> {
-  static constexpr float kHigh = 0x1.62ep-1f;
-  static constexpr float kLow = 0x1.0bfbe8p-15f;
-};
-template <>
-struct SplitLn2<F64x8> : Ln2<F64x8> {
-  static constexpr double kHigh = 0x1.62e42fefap-1;
-  static constexpr double kLow = 0x1.cf79abc9e3b3ap-40;
-};
 
 template <class Vector, int N, class Constants = Ln2<Vector>>
 class StepsOfLn2 : public Exp2Steps<Vector, N> {

@@ -3,6 +3,7 @@
 #ifndef NUVAQ_POW_CHORD_POWER_H_
 #define NUVAQ_POW_CHORD_POWER_H_
 
+#include "numbers/constants.h"
 #include "numbers/table_rows.h"
 
 namespace nuvaq {
@@ -21,7 +22,7 @@ NUVAQ_INLINE F64x8 ShortLn(F64x8 x, Coefficients... c) {
   const F64x8 u = Fms(m, r, 1.0);
   const F64x8 ln = TableEntries(kLnOfReciprocals, (Bits(r) >> 43) & 1023);
   const F64x8 n = AddWhere(r <= 724 / 1024., Exponent(x), 1.0);
-  return ((u + Horner(u, c...) * (u * u)) + ln) + n * 0x1.62e42fefa39efp-1;
+  return ((u + Horner(u, c...) * (u * u)) + ln) + n * Ln2<F64x8>::kHigh;
 }
 
 // The ends of the chords, near 2^(i/2048).
@@ -34,7 +35,7 @@ inline constexpr ChordTable kChords = {{
 
 // e^t where that is a normal number.
 NUVAQ_INLINE F64x8 ChordExp(F64x8 t, const ChordTable& chords) {
-  constexpr double kStepsPerUnit = 0x1.71547652b82fep+11;  // 2048/ln2
+  constexpr double kStepsPerUnit = 2048 * Ln2<F64x8>::kInverse;
   constexpr double kToInteger = 0x1.8p52;
   constexpr double kSlope = 0x1.62f3904051fa1p-12;  // 2^(1/2048) - 1
 

@@ -6,6 +6,7 @@
 #include <bit>
 #include <type_traits>
 
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/exp2_steps.h"
 #include "numbers/log_reduction.h"

@@ -29,7 +29,7 @@ struct PowLow32f {
 };
 
 // log2(1 + u) is u (kLog2E + kLog2ETail) - u^2 kLog2E/2 and these terms, u^5 first, but for 2^-33.
-constexpr float kLog2E = 0x1.715476p+0f, kLog2ETail = 0x1.4ae198p-26f;
+constexpr float kLog2E = Ln2<F32x16>::kInverse, kLog2ETail = 0x1.4ae198p-26f;
 constexpr float kC5 = 0x1.278e0ap-2f, kC4 = -0x1.7167dap-2f, kC3 = 0x1.ec709ep-2f;
 
 struct PowMedium32f : PowLow32f {

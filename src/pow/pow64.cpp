@@ -33,7 +33,7 @@ struct PowLow64f {
   }
 };
 
-constexpr double kLog2E = 0x1.71547652b82fep+0;
+constexpr double kLog2E = Ln2<F64x8>::kInverse;
 
 // (2^r - 1) / r, so that 2^r is right but for 2^-55.
 NUVAQ_INLINE F64x8 Growth(F64x8 r) {

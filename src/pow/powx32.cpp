@@ -2,6 +2,7 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/binary64.h"
+#include "numbers/constants.h"
 #include "numbers/ln_reciprocals32.h"
 #include "numbers/near_one32.h"
 #include "numbers/steps_of_ln2.h"
@@ -27,7 +28,7 @@ struct PowxLow32f {
     // (ln(1 + u) - u) / u^2, so that the logarithm is right but for 2^-19
     const F32x16 p = Horner(u, 0x1.566a18p-3f, -0x1.84968cp-3f, 0x1.96c58p-3f, -0x1.fe1e1ep-3f,
                             0x1.555a06p-2f, -0x1p-1f);
-    const F32x16 ln = n * 0x1.62e4p-1f + Fma(n, 0x1.7f7d1cp-20f, Fma(p * u, u, u));
+    const F32x16 ln = n * kLn2Head32 + Fma(n, kLn2Tail32, Fma(p * u, u, u));
 
     const F32x16 t = ln * y;
     rest = IsOutside(x) | NotLessEqual(Abs(t), 0x1.5d34p+6f);
@@ -69,8 +70,8 @@ struct PowxMedium32f : PowxLow32f {
     const F32x16 t_low = Fma(b.high, a_low, Fma(b.low, a_high, a_low * b.low));
     rest = IsOutside(x) | NotLessEqual(Abs(t), 0x1.033ep+6f);
 
-    const F32x16 kToInteger = 0x1.8p23f, k = Fma(t, 0x1.715476p+0f, kToInteger) - kToInteger;
-    const F32x16 z = Fnma(k, 0x1.7f7d1cp-20f, Fnma(k, 0x1.62e4p-1f, t)) + t_low;
+    const F32x16 kToInteger = 0x1.8p23f, k = Fma(t, Ln2<F32x16>::kInverse, kToInteger) - kToInteger;
+    const F32x16 z = Fnma(k, kLn2Tail32, Fnma(k, kLn2Head32, t)) + t_low;
     // e^z but for 2^-22
     return TimesPowerOfTwo(Horner(z, 0x1.0fb3fcp-7f, 0x1.570724p-5f, 0x1.555958p-3f, 0x1.fffe68p-2f,
                                   0x1.fffffcp-1f, 1.0f),

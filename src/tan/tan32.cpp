@@ -1,5 +1,6 @@
 // The tangent of binary32 arrays.
 #include "frame/catalogue.h"
+#include "numbers/constants.h"
 #include "numbers/large_angle32.h"
 #include "tan/tangent.h"
 
@@ -15,7 +16,7 @@ constexpr Tangents32f kTangents = {
 #include "tan/tangents32.inc"
 };
 
-constexpr FineStep<2, float> kFineStep = {0x1.921fb6p-6f, -0x1.777a5cp-31f};  // pi/128
+constexpr FineStep<2, float> kFineStep = {Pi<F32x16>::kHigh / 128, Pi<F32x16>::kLow / 128};
 
 // (tan r - r) / r^2 for |r| up to pi/64, to 2^-34 of tan r.
 NUVAQ_INLINE F32x16 Rest(F32x16 r, F32x16 r2) { return Fma(r2, 0x1.11711p-3f, 0x1.55554cp-2f) * r; }
@@ -59,15 +60,15 @@ struct TanHigh32f : TanMedium32f {
 
   static NUVAQ_INLINE F32x16 Tangent(ReducedAngle32f angle) {
     const F32x16 r = angle.high, r2 = r * r;
-    const InParts<F32x16> tan_r = TangentInParts(r, angle.low, r2, Rest(r, r2));
-    const InParts<F32x16> tan_a = {Lookup(angle.index, kTangents.high),
-                                   Lookup(angle.index, kTangents.low)};
+    const WithError<F32x16> tan_r = TangentInParts(r, angle.low, r2, Rest(r, r2));
+    const WithError<F32x16> tan_a = {Lookup(angle.index, kTangents.high),
+                                     Lookup(angle.index, kTangents.low)};
 
-    const F32x16 product = tan_a.high * tan_r.high;
+    const F32x16 product = tan_a.value * tan_r.value;
     const F32x16 denominator = 1.0f - product;
-    F32x16 excess = ((denominator - 1.0f) + product) - Fnma(tan_a.high, tan_r.high, product);
-    excess = Fma(tan_r.low, tan_a.high, excess);
-    excess = Fma(tan_r.high, tan_a.low, excess);
+    F32x16 excess = ((denominator - 1.0f) + product) - Fnma(tan_a.value, tan_r.value, product);
+    excess = Fma(tan_r.error, tan_a.value, excess);
+    excess = Fma(tan_r.value, tan_a.error, excess);
     return Quotient(Sum(tan_a, tan_r), denominator, excess, ReciprocalEstimate(denominator));
   }
 };

@@ -1,5 +1,6 @@
 // The tangent of binary64 arrays.
 #include "frame/catalogue.h"
+#include "numbers/constants.h"
 #include "numbers/large_angle64.h"
 #include "numbers/quotient.h"
 #include "tan/tangent.h"
@@ -16,7 +17,7 @@ constexpr Tangents64f kTangents = {
 #include "tan/tangents64.inc"
 };
 
-constexpr FineStep<4, double> kFineStep = {0x1.921fb54442d18p-7, 0x1.1a62633145c07p-61};  // pi/256
+constexpr FineStep<4, double> kFineStep = {Pi<F64x8>::kHigh / 256, Pi<F64x8>::kLow / 256};
 
 // (tan r - r) / r^2 for |r| up to pi/32, to 2^-59 of tan r.
 NUVAQ_INLINE F64x8 Rest(F64x8 r, F64x8 r2) {
@@ -69,14 +70,14 @@ struct TanHigh64f {
 
   static NUVAQ_INLINE F64x8 Tangent(ReducedAngle64f angle) {
     const F64x8 r = angle.high, r2 = r * r;
-    const InParts<F64x8> tan_r = TangentInParts(r, angle.low, r2, Rest(r, r2));
-    const InParts<F64x8> tan_a = {Lookup(angle.index, kTangents.high),
-                                  Lookup(angle.index, kTangents.low)};
+    const WithError<F64x8> tan_r = TangentInParts(r, angle.low, r2, Rest(r, r2));
+    const WithError<F64x8> tan_a = {Lookup(angle.index, kTangents.high),
+                                    Lookup(angle.index, kTangents.low)};
 
-    const F64x8 denominator = Fnma(tan_a.high, tan_r.high, 1.0);
-    F64x8 excess = Fma(tan_a.high, tan_r.high, denominator - 1.0);
-    excess = Fma(tan_r.low, tan_a.high, excess);
-    excess = Fma(tan_r.high, tan_a.low, excess);
+    const F64x8 denominator = Fnma(tan_a.value, tan_r.value, 1.0);
+    F64x8 excess = Fma(tan_a.value, tan_r.value, denominator - 1.0);
+    excess = Fma(tan_r.error, tan_a.value, excess);
+    excess = Fma(tan_r.value, tan_a.error, excess);
 
     const F64x8 estimate = ReciprocalEstimate(denominator);
     const F64x8 error = Fma(estimate, excess, Fnma(denominator, estimate, 1.0));

@@ -8,6 +8,7 @@
 
 #include "frame/kernel.h"
 #include "numbers/angle_steps.h"
+#include "numbers/exact_sum.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -75,33 +76,26 @@ NUVAQ_INLINE ReducedAngle<Vector> ToStepsRounded(FineStep<kFiner, Real> step,
 
 // --- high accuracy ------------------------------------------------------------------------------
 
-// The two parts of a number.
-template <class Vector>
-struct InParts {
-  Vector high;
-  Vector low;
-};
-
 // tan(r + r_low), from r2 = r^2 and rest = (tan r - r) / r^2.
 template <class Vector>
-NUVAQ_INLINE InParts<Vector> TangentInParts(Vector r, Vector r_low, Vector r2, Vector rest) {
+NUVAQ_INLINE WithError<Vector> TangentInParts(Vector r, Vector r_low, Vector r2, Vector rest) {
   const Vector minus_rest = Fnms(rest, r2, r_low);
-  const Vector high = r - minus_rest;
-  return {high, (r - high) - minus_rest};
+  const Vector tangent = r - minus_rest;
+  return {tangent, (r - tangent) - minus_rest};
 }
 
 template <class Vector>
-NUVAQ_INLINE InParts<Vector> Sum(InParts<Vector> tan_a, InParts<Vector> tan_r) {
-  const Vector high = tan_r.high + tan_a.high;
-  return {high, ((tan_r.high - (high - tan_a.high)) + tan_a.low) + tan_r.low};
+NUVAQ_INLINE WithError<Vector> Sum(WithError<Vector> tan_a, WithError<Vector> tan_r) {
+  const Vector sum = tan_r.value + tan_a.value;
+  return {sum, ((tan_r.value - (sum - tan_a.value)) + tan_a.error) + tan_r.error};
 }
 
 // sum / (denominator - excess), from 1 / denominator.
 template <class Vector>
-NUVAQ_INLINE Vector Quotient(InParts<Vector> sum, Vector denominator, Vector excess,
+NUVAQ_INLINE Vector Quotient(WithError<Vector> sum, Vector denominator, Vector excess,
                              Vector reciprocal) {
-  const Vector quotient = reciprocal * sum.high;
-  const Vector error = Fnma(quotient, excess, Fms(denominator, quotient, sum.high)) - sum.low;
+  const Vector quotient = reciprocal * sum.value;
+  const Vector error = Fnma(quotient, excess, Fms(denominator, quotient, sum.value)) - sum.error;
   return Fnma(reciprocal, error, quotient);
 }
 
