@@ -30,7 +30,8 @@
  *
  * An error (negative) is returned before anything is read or written; the count is checked first,
  * then the arrays in the order of the arguments. A warning (positive) stops nothing: every element
- * has been written, and the code is that of the last element that gave one.
+ * has been written, and the code is that of the last element that gave one. A function gives no
+ * warnings but those that stand with it.
  *
  *
  * Complex functions
@@ -121,14 +122,14 @@ NUVAQ_API NuvStatus nuvsAbs_64fc_A53(const Nuv64fc* src, Nuv64f* dst, int32_t n)
 NUVAQ_API NuvStatus nuvsAbs_64fc_A50(const Nuv64fc* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAbs_64fc_A26(const Nuv64fc* src, Nuv64f* dst, int32_t n);
 
-/* a + b, correctly rounded. Complex sums warn: overflow. */
+/* a + b, correctly rounded. Warnings: overflow, of complex sums alone. */
 NUVAQ_API NuvStatus nuvsAdd_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAdd_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAdd_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAdd_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
 
-/* a - b, correctly rounded. Complex differences warn: overflow; those of binary64 only if no part
- * of an operand is zero or a NaN. */
+/* a - b, correctly rounded. Warnings: overflow, of complex differences alone; in binary64 only if
+ * no part of an operand is zero or a NaN. */
 NUVAQ_API NuvStatus nuvsSub_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSub_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSub_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
@@ -139,8 +140,8 @@ NUVAQ_API NuvStatus nuvsMul_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* ds
 NUVAQ_API NuvStatus nuvsMul_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 
 /* a * b and a * conj(b), complex. High and medium accuracy hold for each part, even where its two
- * products cancel, and warn: overflow. Low accuracy gives no warnings. An operand with an infinite
- * part counts as infinite, even beside a NaN. */
+ * products cancel. An operand with an infinite part counts as infinite, even beside a NaN.
+ * Warnings: overflow, but in low accuracy none. */
 NUVAQ_API NuvStatus nuvsMul_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsMul_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsMul_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
@@ -169,7 +170,7 @@ NUVAQ_API NuvStatus nuvsConj_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t 
 NUVAQ_API NuvStatus nuvsConj_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
 /* ---- Rounding ----
- * Exact, and no warnings. A zero has the sign of x; infinities stay what they are. */
+ * Exact. A zero has the sign of x; infinities stay what they are. */
 
 /* The smallest integral value not below x. */
 NUVAQ_API NuvStatus nuvsCeil_32f(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -203,7 +204,7 @@ NUVAQ_API NuvStatus nuvsModf_64f(const Nuv64f* src, Nuv64f* dstInt, Nuv64f* dstF
 
 /* ---- Sines and cosines ---- */
 
-/* sin x and cos x, for every finite x. Warn: domain (x infinite). */
+/* sin x and cos x, for every finite x. Warnings: domain (x infinite). */
 NUVAQ_API NuvStatus nuvsSin_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSin_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSin_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -217,7 +218,7 @@ NUVAQ_API NuvStatus nuvsCos_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCos_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* sin x and cos x, for every finite x. Warns: domain (x infinite). */
+/* sin x and cos x in one pass, for every finite x. Warnings: domain (x infinite). */
 NUVAQ_API NuvStatus nuvsSinCos_32f_A24(const Nuv32f* src, Nuv32f* dstSin, Nuv32f* dstCos,
                                        int32_t n);
 NUVAQ_API NuvStatus nuvsSinCos_32f_A21(const Nuv32f* src, Nuv32f* dstSin, Nuv32f* dstCos,
@@ -231,7 +232,7 @@ NUVAQ_API NuvStatus nuvsSinCos_64f_A50(const Nuv64f* src, Nuv64f* dstSin, Nuv64f
 NUVAQ_API NuvStatus nuvsSinCos_64f_A26(const Nuv64f* src, Nuv64f* dstSin, Nuv64f* dstCos,
                                        int32_t n);
 
-/* cos x + i sin x for a real x, every finite one. An infinity gives a NaN in both parts, without a
+/* cos x + i sin x, for every finite real x. An infinity gives a NaN in both parts, and no
  * warning. */
 NUVAQ_API NuvStatus nuvsCIS_32fc_A24(const Nuv32f* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCIS_32fc_A21(const Nuv32f* src, Nuv32fc* dst, int32_t n);
@@ -240,7 +241,7 @@ NUVAQ_API NuvStatus nuvsCIS_64fc_A53(const Nuv64f* src, Nuv64fc* dst, int32_t n)
 NUVAQ_API NuvStatus nuvsCIS_64fc_A50(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCIS_64fc_A26(const Nuv64f* src, Nuv64fc* dst, int32_t n);
 
-/* sin z and cos z. Extended. Warn: overflow. */
+/* sin z and cos z. Extended. Warnings: overflow. */
 NUVAQ_API NuvStatus nuvsSin_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSin_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSin_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -256,7 +257,7 @@ NUVAQ_API NuvStatus nuvsCos_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n
 
 /* ---- Tangent ---- */
 
-/* tan x, for every finite x. Warns: domain (x infinite). */
+/* tan x, for every finite x. Warnings: domain (x infinite). */
 NUVAQ_API NuvStatus nuvsTan_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTan_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTan_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -274,7 +275,7 @@ NUVAQ_API NuvStatus nuvsTan_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n
 
 /* ---- Exponentials ---- */
 
-/* e^x. Warn: overflow, underflow. */
+/* e^x. Warnings: overflow, underflow. */
 NUVAQ_API NuvStatus nuvsExp_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -282,8 +283,8 @@ NUVAQ_API NuvStatus nuvsExp_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* e^z. Warn: overflow, unless a part of z is zero. The high accuracy of binary32 warns only where
- * the real part exceeds 708 or the imaginary one 10000. */
+/* e^z. Warnings: overflow, unless a part of z is zero; in high accuracy of binary32 only where the
+ * real part exceeds 708 or the imaginary one 10000. */
 NUVAQ_API NuvStatus nuvsExp_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -291,7 +292,7 @@ NUVAQ_API NuvStatus nuvsExp_64fc_A53(const Nuv64fc* src, Nuv64fc* dst, int32_t n
 NUVAQ_API NuvStatus nuvsExp_64fc_A50(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExp_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t n);
 
-/* e^x - 1, accurate near 0. Warns: overflow. */
+/* e^x - 1, accurate near 0. Warnings: overflow. */
 NUVAQ_API NuvStatus nuvsExpm1_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExpm1_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsExpm1_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -301,7 +302,7 @@ NUVAQ_API NuvStatus nuvsExpm1_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n)
 
 /* ---- Division and square roots ---- */
 
-/* a / b. Warns: singularity, where b is 0, 0/0 included. */
+/* a / b. Warnings: singularity (b = 0, also in 0/0). */
 NUVAQ_API NuvStatus nuvsDiv_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_32f_A21(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_32f_A11(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
@@ -309,10 +310,10 @@ NUVAQ_API NuvStatus nuvsDiv_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* ds
 NUVAQ_API NuvStatus nuvsDiv_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 
-/* a / b, complex. High and medium accuracy hold for each part and for operands of any size, and
- * warn: overflow, not divisions by zero. Low accuracy gives no warnings, and zeros, infinities or
- * NaNs where |b|^2 leaves the range. An operand with an infinite part counts as infinite, even
- * beside a NaN. */
+/* a / b, complex. High and medium accuracy hold for each part and for operands of any size; low
+ * accuracy gives zeros, infinities or NaNs where |b|^2 leaves the range. An operand with an
+ * infinite part counts as infinite, even beside a NaN. Warnings: overflow, but for divisions by
+ * zero and in low accuracy none. */
 NUVAQ_API NuvStatus nuvsDiv_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
@@ -320,7 +321,7 @@ NUVAQ_API NuvStatus nuvsDiv_64fc_A53(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc
 NUVAQ_API NuvStatus nuvsDiv_64fc_A50(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_64fc_A26(const Nuv64fc* a, const Nuv64fc* b, Nuv64fc* dst, int32_t n);
 
-/* 1/x. Warns: singularity, at 0. */
+/* 1/x. Warnings: singularity (x = 0). */
 NUVAQ_API NuvStatus nuvsInv_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInv_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInv_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -328,7 +329,7 @@ NUVAQ_API NuvStatus nuvsInv_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInv_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInv_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* sqrt x. Warns: domain, below 0. */
+/* sqrt x. Warnings: domain (x < 0). */
 NUVAQ_API NuvStatus nuvsSqrt_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSqrt_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSqrt_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -336,7 +337,7 @@ NUVAQ_API NuvStatus nuvsSqrt_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSqrt_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSqrt_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* 1/sqrt x. Warns: singularity, at 0; domain, below. */
+/* 1/sqrt x. Warnings: singularity (x = 0), domain (x < 0). */
 NUVAQ_API NuvStatus nuvsInvSqrt_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInvSqrt_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInvSqrt_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -371,7 +372,7 @@ NUVAQ_API NuvStatus nuvsCbrt_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCbrt_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCbrt_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* 1 over the cube root of x, also of a negative one. Warns: singularity (x = 0). */
+/* 1 over the cube root of x, also of a negative one. Warnings: singularity (x = 0). */
 NUVAQ_API NuvStatus nuvsInvCbrt_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInvCbrt_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsInvCbrt_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -387,7 +388,7 @@ NUVAQ_API NuvStatus nuvsPow2o3_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n
 NUVAQ_API NuvStatus nuvsPow2o3_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow2o3_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* x^(3/2). Warns: domain (x < 0). */
+/* x^(3/2). Warnings: domain (x < 0). */
 NUVAQ_API NuvStatus nuvsPow3o2_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow3o2_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow3o2_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -397,7 +398,7 @@ NUVAQ_API NuvStatus nuvsPow3o2_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n
 
 /* ---- Inverse trigonometric functions ---- */
 
-/* asin x and acos x, the latter in [0, pi]. Warn: domain (|x| > 1). */
+/* asin x and acos x, the latter in [0, pi]. Warnings: domain (|x| > 1). */
 NUVAQ_API NuvStatus nuvsAsin_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAsin_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAsin_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -457,8 +458,8 @@ NUVAQ_API NuvStatus nuvsAtan_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t 
 
 /* ---- Logarithms ---- */
 
-/* ln x, log10 x and ln(1 + x). Warn: singularity for the logarithm of zero, which is -infinity, and
- * domain for that of a negative number. */
+/* ln x, log10 x and ln(1 + x). Warnings: singularity for the logarithm of zero, which is -infinity,
+ * and domain for that of a negative number. */
 NUVAQ_API NuvStatus nuvsLn_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsLn_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsLn_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -496,9 +497,9 @@ NUVAQ_API NuvStatus nuvsLog10_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t
 
 /* ---- Powers ---- */
 
-/* a^b. A NaN gives a NaN, but a^0 and 1^b are always 1. Overflow and underflow give no warning.
- * Warn: domain, for a negative number to a power that is no integer and for zero to a negative
- * power, whose result is infinite. */
+/* a^b. A NaN gives a NaN, but a^0 and 1^b are always 1. Warnings: domain, for a negative number to
+ * a power that is no integer and for zero to a negative power, whose result is infinite. Overflow
+ * and underflow give none. */
 NUVAQ_API NuvStatus nuvsPow_32f_A24(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32f_A21(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32f_A11(const Nuv32f* a, const Nuv32f* b, Nuv32f* dst, int32_t n);
@@ -506,11 +507,11 @@ NUVAQ_API NuvStatus nuvsPow_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* ds
 NUVAQ_API NuvStatus nuvsPow_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 
-/* a^b with one exponent for all elements. To the powers -1, 1/2, -1/2 and 3/2 the functions Inv,
- * Sqrt, InvSqrt and Pow3o2 serve; their special results and warnings apply. Low accuracy does the
- * same with Cbrt, InvCbrt and Pow2o3 for 1/3, -1/3 and 2/3 as rounded to the type, so that negative
- * numbers have these powers. Medium and low accuracy take the reciprocals of a^2 to a^4 for the
- * powers -2 to -4: where those are zero, they warn of a singularity. */
+/* a^b with one exponent for all elements. Warnings: as Pow. To the powers -1, 1/2, -1/2 and 3/2 the
+ * functions Inv, Sqrt, InvSqrt and Pow3o2 serve; their special results and warnings apply. Low
+ * accuracy does the same with Cbrt, InvCbrt and Pow2o3 for 1/3, -1/3 and 2/3 as rounded to the
+ * type, so that negative numbers have these powers. Medium and low accuracy take the reciprocals of
+ * a^2 to a^4 for the powers -2 to -4: where those are zero, they warn of a singularity. */
 NUVAQ_API NuvStatus nuvsPowx_32f_A24(const Nuv32f* a, Nuv32f b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPowx_32f_A21(const Nuv32f* a, Nuv32f b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPowx_32f_A11(const Nuv32f* a, Nuv32f b, Nuv32f* dst, int32_t n);
@@ -519,7 +520,7 @@ NUVAQ_API NuvStatus nuvsPowx_64f_A50(const Nuv64f* a, Nuv64f b, Nuv64f* dst, int
 NUVAQ_API NuvStatus nuvsPowx_64f_A26(const Nuv64f* a, Nuv64f b, Nuv64f* dst, int32_t n);
 
 /* a^b = exp(b ln a), with an error that grows with |b ln a|; 0^0 is a NaN in both parts. Powx takes
- * one exponent for all elements. Extended. Warn: overflow, unless a part of a or b is zero. */
+ * one exponent for all elements. Extended. Warnings: overflow. */
 NUVAQ_API NuvStatus nuvsPow_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPow_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
@@ -535,7 +536,7 @@ NUVAQ_API NuvStatus nuvsPowx_64fc_A26(const Nuv64fc* a, Nuv64fc b, Nuv64fc* dst,
 
 /* ---- Hyperbolic functions ---- */
 
-/* sinh x and cosh x. Warn: overflow. */
+/* sinh x and cosh x. Warnings: overflow. */
 NUVAQ_API NuvStatus nuvsSinh_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSinh_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSinh_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -557,7 +558,7 @@ NUVAQ_API NuvStatus nuvsTanh_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTanh_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsTanh_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* sinh z and cosh z. Extended. Warn: overflow. */
+/* sinh z and cosh z. Extended. Warnings: overflow. */
 NUVAQ_API NuvStatus nuvsSinh_32fc_A24(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSinh_32fc_A21(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsSinh_32fc_A11(const Nuv32fc* src, Nuv32fc* dst, int32_t n);
@@ -581,8 +582,8 @@ NUVAQ_API NuvStatus nuvsTanh_64fc_A26(const Nuv64fc* src, Nuv64fc* dst, int32_t 
 
 /* ---- Inverse hyperbolic functions ---- */
 
-/* asinh x, acosh x and atanh x. Acosh warns: domain (x < 1); Atanh: singularity at 1 and -1, where
- * it is infinite, and domain (|x| > 1). */
+/* asinh x, acosh x and atanh x. Warnings: of Acosh domain (x < 1); of Atanh singularity (x = -1 or
+ * 1) and domain (|x| > 1). */
 NUVAQ_API NuvStatus nuvsAsinh_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAsinh_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsAsinh_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -633,7 +634,8 @@ NUVAQ_API NuvStatus nuvsErf_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErf_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErf_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* 1 - erf x, to the same accuracy where that is tiny. Warns: underflow, only if the result is 0. */
+/* 1 - erf x, to the same accuracy where that is tiny. Warnings: underflow, only if the result is 0.
+ */
 NUVAQ_API NuvStatus nuvsErfc_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfc_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfc_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -642,7 +644,7 @@ NUVAQ_API NuvStatus nuvsErfc_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfc_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 /* The standard normal distribution: the probability that a random number of mean 0 and variance 1
- * is at most x. Warns: underflow, only if the result is 0. */
+ * is at most x. Warnings: underflow, only if the result is 0. */
 NUVAQ_API NuvStatus nuvsCdfNorm_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCdfNorm_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCdfNorm_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -652,7 +654,7 @@ NUVAQ_API NuvStatus nuvsCdfNorm_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t 
 
 /* ---- Inverses of the error function and of the normal distribution ---- */
 
-/* The y with erf(y) = x, -1 <= x <= 1. Warns: singularity (x = -1 or 1), domain. */
+/* The y with erf(y) = x, -1 <= x <= 1. Warnings: singularity (x = -1 or 1), domain. */
 NUVAQ_API NuvStatus nuvsErfInv_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfInv_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfInv_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -660,7 +662,7 @@ NUVAQ_API NuvStatus nuvsErfInv_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n
 NUVAQ_API NuvStatus nuvsErfInv_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfInv_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
-/* The y with erfc(y) = x, 0 <= x <= 2. Warns: singularity (x = 0 or 2), domain. */
+/* The y with erfc(y) = x, 0 <= x <= 2. Warnings: singularity (x = 0 or 2), domain. */
 NUVAQ_API NuvStatus nuvsErfcInv_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfcInv_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfcInv_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -669,7 +671,7 @@ NUVAQ_API NuvStatus nuvsErfcInv_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t 
 NUVAQ_API NuvStatus nuvsErfcInv_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 /* The quantile of the standard normal distribution: the y that a random number stays below with
- * probability x, 0 <= x <= 1. Warns: singularity (x = 0 or 1), domain. */
+ * probability x, 0 <= x <= 1. Warnings: singularity (x = 0 or 1), domain. */
 NUVAQ_API NuvStatus nuvsCdfNormInv_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCdfNormInv_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCdfNormInv_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);

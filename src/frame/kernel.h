@@ -10,9 +10,9 @@
 //                         lane mask that is zero on entry, it names the lanes it leaves.
 //   Compute(x..., rest, warnings)  The same for a method whose elements may give warnings: for
 //                         functions so fast that what Second costs would count.
-//   WorthCompute(x...)    Optional: the lanes that Compute doesn't leave, or more. Where two
-//   vectors
-//                         have none it is passed over: for functions so slow that this pays.
+//   WorthCompute(x...)    Optional: the lanes that Compute doesn't leave, or more. Where
+//                         two vectors have none it is passed over: for functions so slow that this
+//                         pays.
 //   Second(x..., rest)    Optional: a second, slower method, run on the whole vector when Compute
 //                         left lanes, which `rest` names on entry. Its results replace the first
 //                         ones in those lanes; it leaves in `rest` those that it doesn't cover
