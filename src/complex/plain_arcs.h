@@ -14,7 +14,7 @@ namespace nuvaq {
 
 // ln s to 2^-49 of itself, s being positive. Near 1 it comes from `excess`, which is s - 1.
 NUVAQ_INLINE F64x8 PlainLn(F64x8 s, F64x8 excess) {
-  const LogReduction64<5> reduced(s);
+  const LogReduction<F64x8, 5> reduced(s);
   const F64x8 u = Select(Abs(excess) < 0x1p-7, excess, reduced.u);
   // ln(1 + u)/u for |u| up to 1/32
   const F64x8 p = Horner(u, -0x1.006e60c38ddccp-3, 0x1.24ffbc8776ad5p-3, -0x1.555541fe8b04cp-3,

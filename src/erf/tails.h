@@ -8,13 +8,27 @@
 #ifndef NUVAQ_ERF_TAILS_H_
 #define NUVAQ_ERF_TAILS_H_
 
+#include <bit>
+#include <cstdint>
 #include <iterator>
 
-#include "erf/knots.h"
 #include "frame/warnings.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
+
+// What the tables of this family hold for the knots 0, 1/128, 2/128 and so on.
+struct ErfKnot {
+  double value;  // of a function, rounded down
+  double slope;  // the size of its derivative, or that but for a factor
+  int rest;      // what the value lacks, in units that each table has for itself; with a minus if
+                 // the next number above the value is the nearest one
+
+  constexpr uint64_t Rest() const { return rest < 0 ? -rest : rest; }
+  constexpr double NearestValue() const {
+    return std::bit_cast<double>(std::bit_cast<uint64_t>(value) + (rest < 0));
+  }
+};
 
 // Areas and heights times 2^128, so that none is subnormal. What an area lacks is counted in 2^-61
 // of the height.

@@ -59,14 +59,9 @@ struct ExpLarge32fc {
     return ExpOfAny(z, rest, warnings, [](C32x16 z, Lanes16& rest) {
       const F64x16 x = Widen(Max(-kBeyond, Min(kBeyond, z.re))), y = Widen(z.im);
       const C64x8 low = Exp(x.low, y.low), high = Exp(x.high, y.high);
-      const auto round = [&](F64x8 low, F64x8 high) {
-        const F32x16 least = Narrow({low * (1 - 0x1p-50), high * (1 - 0x1p-50)});
-        const F32x16 most = Narrow({low * (1 + 0x1p-50), high * (1 + 0x1p-50)});
-        rest |= ~(least == most);
-        return most;
-      };
       // A zero keeps its sign.
-      return C32x16{round(low.re, high.re), Select(z.im == 0.0f, z.im, round(low.im, high.im))};
+      return C32x16{Narrow({low.re, high.re}, 0x1p-50, rest),
+                    Select(z.im == 0.0f, z.im, Narrow({low.im, high.im}, 0x1p-50, rest))};
     });
   }
 

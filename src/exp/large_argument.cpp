@@ -1,13 +1,32 @@
 #include "exp/large_argument.h"
 
-#include "exp/table_exp64.h"
 #include "numbers/constants.h"
+#include "numbers/exp2_steps.h"
+#include "numbers/exp_core.h"
+#include "numbers/table_rows.h"
 
 namespace nuvaq {
+namespace {
+
+// e^x = 2^floor(exponent) (step + rest), |rest| < step / 64.
+struct TableExp64f {
+  F64x8 step;
+  F64x8 rest;
+  F64x8 exponent;
+
+  explicit NUVAQ_INLINE TableExp64f(F64x8 x) {
+    const auto [shifted, n, r] = ExpCore::Reduce(x);
+    const auto [value, lacking] = TablePairs(&Exp2Table64f[0].value, Bits(shifted) & 63);
+    step = value;
+    rest = value * ((r + ExpCore::Tail(r)) + lacking);
+    exponent = n * 0x1p-6;
+  }
+};
+
+}  // namespace
 
 F32x16 ExpNearEnds32f(F32x16 x) {
-  const F32x16 kToInteger = 0x1.8p23f;
-  const F32x16 n = (x * Ln2<F32x16>::kInverse + kToInteger) - kToInteger;
+  const F32x16 n = (x * Ln2<F32x16>::kInverse + kToInteger32) - kToInteger32;
   const F32x16 r = (x - n * kLn2Head32) - n * kLn2Tail32;
 
   // e^r but for 2^-22.

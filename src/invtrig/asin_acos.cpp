@@ -208,11 +208,6 @@ struct AsinHigh32f : AsinInParts<High32f> {
   }
 };
 
-template <class Vector>
-NUVAQ_INLINE Vector FlipSign(Vector a, Vector sign) {
-  return AsFloat(Bits(a) ^ (Bits(sign) & Bits(Vector(-0.0f))));
-}
-
 template <class Accuracy>
 struct Acos {
   using Vector = typename Accuracy::Vector;

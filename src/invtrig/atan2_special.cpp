@@ -75,7 +75,6 @@ F64x8 FiniteAngle(F64x8 y, F64x8 x) {
   const F64x8 ay = Abs(y), ax = Abs(x);
   const Lanes8 left = IsNegative(x);
   const F64x8 pi = Select(left, Pi<F64x8>::kHigh, 0.0), pi_low = Select(left, Pi<F64x8>::kLow, 0.0);
-  const auto with_sign_of_x = [&](F64x8 a) { return AsFloat(Bits(a) ^ (Bits(x) & kSignBit64)); };
 
   // Where the exponents are further apart than this, the smaller quotient alone gives the angle.
   constexpr uint64_t kApart = 53;
@@ -84,11 +83,11 @@ F64x8 FiniteAngle(F64x8 y, F64x8 x) {
   const F64x8 quotient = Select(steep, ax, ay) / Select(steep, ay, ax);
 
   const Pair acute = AcuteAngle(ay, ax, quotient);
-  const Pair sum = ExactSum(with_sign_of_x(acute.value), pi);
-  F64x8 angle = sum.value + (pi_low + (with_sign_of_x(acute.error) + sum.error));
+  const Pair sum = ExactSum(FlipSign(acute.value, x), pi);
+  F64x8 angle = sum.value + (pi_low + (FlipSign(acute.error, x) + sum.error));
   angle = Select(flat, Select(left, pi, quotient), angle);
   angle =
-      Select(steep, (Pi<F64x8>::kLow / 2 - with_sign_of_x(quotient)) + Pi<F64x8>::kHigh / 2, angle);
+      Select(steep, (Pi<F64x8>::kLow / 2 - FlipSign(quotient, x)) + Pi<F64x8>::kHigh / 2, angle);
   return WithSignOf(y, angle);
 }
 
@@ -113,10 +112,9 @@ F32x16 Atan2Special32f(F32x16 y, F32x16 x, Lanes16 lanes) {
   const F64x16 wide_y = Widen(y), wide_x = Widen(x);
   const F64x16 a = {VectorAtan2Medium64f(wide_y.low, wide_x.low),
                     VectorAtan2Medium64f(wide_y.high, wide_x.high)};
-  constexpr double kError = 0x1p-48;
-  F32x16 angle = Narrow({a.low * (1 + kError), a.high * (1 + kError)});
-  const F32x16 least = Narrow({a.low * (1 - kError), a.high * (1 - kError)});
-  if (lanes & ~(angle == least)) [[unlikely]] {
+  Lanes16 open = 0;
+  F32x16 angle = Narrow(a, 0x1p-48, open);
+  if ((lanes & open) != 0) [[unlikely]] {
     angle = Narrow(
         {Atan2Special64f(wide_y.low, wide_x.low), Atan2Special64f(wide_y.high, wide_x.high)});
   }

@@ -13,7 +13,7 @@ namespace {
 struct LnLow64f : LogOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = ZeroNegativeOrInfinite(x);
-    const LogReduction64<4> reduced(x);
+    const LogReduction<F64x8, 4> reduced(x);
     const F64x8 u = reduced.u;
     // (ln(1 + u) - u) / u^2, to 2^-30 of the logarithm
     const F64x8 p = Horner(u, -0x1.570fad80a4b64p-3, 0x1.9b53be7ead47dp-3, -0x1.ffff289b15435p-3,
@@ -26,7 +26,7 @@ struct LnLow64f : LogOfPositive {
 struct LnMedium64f : LogOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = ZeroNegativeOrInfinite(x);
-    const LogReduction64<4> reduced(x);
+    const LogReduction<F64x8, 4> reduced(x);
     const F64x8 u = reduced.u;
     const F64x8 p = Horner(u, -0x1.9d45bafa806c9p-4, 0x1.cac8227f9f69ep-4, -0x1.fffc5826cf903p-4,
                            0x1.2490abaa89cdep-3, -0x1.5555562046f41p-3, 0x1.99999a2dfbb47p-3,
@@ -39,7 +39,7 @@ struct LnMedium64f : LogOfPositive {
 struct LnHigh64f : LogOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = ZeroNegativeOrInfinite(x);
-    const LogReduction64<4> reduced(x);
+    const LogReduction<F64x8, 4> reduced(x);
     const F64x8 u = reduced.u, n = reduced.N();
     const F64x8 p = Horner(u, 0x1.7811843796acap-4, -0x1.9d4d94c6a34bdp-4, 0x1.c718497bdd31fp-4,
                            -0x1.fffc466af551dp-4, 0x1.24924a36e51ffp-3, -0x1.55555626f41e5p-3,

@@ -21,7 +21,7 @@ constexpr double kLog10E = 0x1.bcb7b1526e50ep-2;
 struct Log10Low64f : LogOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = ZeroNegativeOrInfinite(x);
-    const LogReduction64<5> reduced(x);
+    const LogReduction<F64x8, 5> reduced(x);
     const F64x8 u = reduced.u;
     // log10(1 + u) / u
     const F64x8 upper = Fma(u, 0x1.6435e178fb651p-4, -0x1.bd14c6bf32947p-4);
@@ -41,7 +41,7 @@ NUVAQ_INLINE F64x8 Log10Tail(F64x8 u) {
 struct Log10Medium64f : LogOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = ZeroNegativeOrInfinite(x);
-    const LogReduction64<5> reduced(x);
+    const LogReduction<F64x8, 5> reduced(x);
     const F64x8 u = reduced.u;
     const F64x8 p = Fma(Log10Tail(u), u, kLog10E);
     return Fma(reduced.N(), kLog10Of2, Fma(p, u, reduced.Entry(kRoundedLog10Table64.entry)));
@@ -55,7 +55,7 @@ struct Log10High64f : LogOfPositive {
     constexpr double kLog10ETail = 0x1.9a5fdaaf11825p-57;  // fitted with the polynomial
 
     rest = ZeroNegativeOrInfinite(x);
-    const LogReduction64<5> reduced(x);
+    const LogReduction<F64x8, 5> reduced(x);
     const F64x8 u = reduced.u, n = reduced.N();
     const F64x8 head = Fma(n, kLog10Of2Head, reduced.Entry(kLog10Table64.head));  // exact
     const F64x8 tail = Fma(n, kLog10Of2Tail, reduced.Entry(kLog10Table64.tail));

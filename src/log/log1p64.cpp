@@ -14,7 +14,7 @@ struct Log1pLow64f : Log1pOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     const OnePlus y(x);
     rest = ZeroNegativeOrInfinite(y.sum);
-    const LogReduction64<5> reduced(y.sum);
+    const LogReduction<F64x8, 5> reduced(y.sum);
     const F64x8 lost = TimesPowerOfTwo(y.lost, -reduced.exponent);
     const F64x8 u = Fma(reduced.r, lost, reduced.u), u2 = u * u;
 
@@ -38,7 +38,7 @@ struct Log1pMedium64f : Log1pOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     const OnePlus y(x);
     rest = ZeroNegativeOrInfinite(y.sum);
-    const LogReduction64<5> reduced(y.sum);
+    const LogReduction<F64x8, 5> reduced(y.sum);
     const F64x8 lost = TimesPowerOfTwo(y.lost, -reduced.exponent);
     const F64x8 u = Fma(reduced.r, lost, reduced.u), u2 = u * u;
     const F64x8 ln = reduced.Entry(kRoundedLnTable64.entry) + Fma(u2, LnTail(u, u2), u);
@@ -50,7 +50,7 @@ struct Log1pHigh64f : Log1pOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     const OnePlus y(x);
     rest = ZeroNegativeOrInfinite(y.sum);
-    const LogReduction64<5> reduced(y.sum);
+    const LogReduction<F64x8, 5> reduced(y.sum);
     const F64x8 n = reduced.N();
     const F64x8 lost = reduced.r * TimesPowerOfTwo(y.lost, -reduced.exponent);
     const auto [u, u_tail] = OrderedSum(reduced.u, lost);

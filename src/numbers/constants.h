@@ -1,4 +1,4 @@
-// Pi and ln 2 in two parts, for the lanes of a vector.
+// Numbers that many methods compute with.
 #ifndef NUVAQ_NUMBERS_CONSTANTS_H_
 #define NUVAQ_NUMBERS_CONSTANTS_H_
 
@@ -6,7 +6,12 @@
 
 namespace nuvaq {
 
-// The nearest number, and what it lacks.
+// Added to a number, it leaves the nearest integer in the sum's lowest bits; taken off again, that
+// integer as a number.
+constexpr float kToInteger32 = 0x1.8p23f;
+constexpr double kToInteger64 = 0x1.8p52;
+
+// Pi in two parts: the nearest number, and what it lacks.
 template <class Vector>
 struct Pi;
 template <>
@@ -20,6 +25,7 @@ struct Pi<F64x8> {
   static constexpr double kLow = 0x1.1a62633145c07p-53;
 };
 
+// The same for ln 2.
 template <class Vector>
 struct Ln2;
 template <>
@@ -35,7 +41,7 @@ struct Ln2<F64x8> {
   static constexpr double kLow = 0x1.abc9e3b39803fp-56;
 };
 
-// The same with a first part of few bits, 12 or 36: its products with whole numbers are exact.
+// With a first part of few bits, 12 or 36: its products with whole numbers are exact.
 template <class Vector>
 struct SplitLn2;
 template <>

@@ -4,6 +4,8 @@
 
 #include <cstdint>
 
+#include "numbers/constants.h"
+
 namespace nuvaq {
 
 // 2^(j/128): the nearest number, and what that lacks, cut to 53 bits.
@@ -17,7 +19,7 @@ struct Exp2Pairs32 {
   float row[128][2] = {};
 
   constexpr Exp2Pairs32() {
-    constexpr double kToFraction = 0x1.8p52 / (uint64_t{1} << kFractionBits);
+    constexpr double kToFraction = kToInteger64 / (uint64_t{1} << kFractionBits);
     for (int j = 0; j < 128; ++j) {
       const auto [value, lacking] = kExp2Pairs64[j];
       const double head = (value + kToFraction) - kToFraction;

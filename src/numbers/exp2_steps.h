@@ -6,6 +6,7 @@
 #ifndef NUVAQ_NUMBERS_EXP2_STEPS_H_
 #define NUVAQ_NUMBERS_EXP2_STEPS_H_
 
+#include "numbers/constants.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -56,8 +57,8 @@ class Exp2Steps {
  protected:
   // Added to a number it leaves a multiple of 1/N, and N times that in the lowest bits.
   static constexpr auto kToSteps = [] {
-    if constexpr (std::is_same_v<Vector, F32x16>) return 0x1.8p23f / N;
-    if constexpr (std::is_same_v<Vector, F64x8>) return 0x1.8p52 / N;
+    if constexpr (std::is_same_v<Vector, F32x16>) return kToInteger32 / N;
+    if constexpr (std::is_same_v<Vector, F64x8>) return kToInteger64 / N;
   }();
 
   // `shifted` is the sum of kToSteps and k. For k any number below the next multiple will do.

@@ -17,7 +17,6 @@ struct ExpCore {
   static constexpr double kStepsPerUnit = 64 * Ln2<F64x8>::kInverse;
   static constexpr double kStepHigh = SplitLn2<F64x8>::kHigh / 64;  // n kStepHigh is exact
   static constexpr double kStepLow = SplitLn2<F64x8>::kLow / 64;
-  static constexpr double kToInteger = 0x1.8p52;  // leaves the rounded integer in the lowest bits
 
   // e^r = 1 + r + r^2/2 + kC3 r^3 + ... + kC6 r^6 for |r| up to ln2/128, but for 2^-70.
   static constexpr double kC3 = 0x1.55555555548f8p-3;
@@ -35,8 +34,8 @@ struct ExpCore {
   // For |n| < 2^17.
   template <class Real>
   static NUVAQ_INLINE Reduced<Real> Reduce(Real x) {
-    const Real shifted = x * kStepsPerUnit + kToInteger;
-    const Real n = shifted - kToInteger;
+    const Real shifted = x * kStepsPerUnit + kToInteger64;
+    const Real n = shifted - kToInteger64;
     return {shifted, n, (x - n * kStepHigh) - n * kStepLow};
   }
 

@@ -2,6 +2,8 @@
 #ifndef NUVAQ_NUMBERS_LOG_REDUCTION_H_
 #define NUVAQ_NUMBERS_LOG_REDUCTION_H_
 
+#include <type_traits>
+
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -27,15 +29,19 @@ struct LogReduction {
 
   NUVAQ_INLINE Vector N() const { return AddWhere(r < 0.75f, exponent, 1.0f); }
 
-  // The entry for c of a table that begins with c = 1 to 3/2 in steps of 1/16 and ends with c = 3/4
-  // to 1 in steps of 1/32.
-  template <int kSize>
-  NUVAQ_INLINE F64x8 Entry(const double (&table)[kSize]) const {
-    return Lookup(Bits(r) >> 48, _mm512_load_pd(table), _mm512_load_pd(table + kSize - 8));
+  // The entry for c of a table whose first half is for c = 1 to 3/2 in steps of 2^(1 - kBits) and
+  // whose second half for c = 3/4 to 1 in half such steps.
+  template <class Real, int kSize>
+  NUVAQ_INLINE Vector Entry(const Real (&table)[kSize]) const {
+    static_assert(kSize == 1 << (kBits - 1));
+    constexpr int kFractionBits = std::is_same_v<Real, float> ? 23 : 52;
+    return Lookup(Bits(r) >> (kFractionBits - kBits + 1), table);
+  }
+  // Of the table of numbers/ln_table64.h, which has other entries between.
+  NUVAQ_INLINE F64x8 Entry(const double (&table)[24]) const {
+    return Lookup(Bits(r) >> 48, _mm512_load_pd(table), _mm512_load_pd(table + 16));
   }
 };
-template <int kBits>
-using LogReduction64 = LogReduction<F64x8, kBits>;
 
 }  // namespace nuvaq
 

@@ -4,6 +4,8 @@
 
 #include <cstdint>
 
+#include "numbers/constants.h"
+
 namespace nuvaq {
 
 template <class Real, int kSize>
@@ -16,7 +18,7 @@ struct SplitTable {
 // are multiples of 2^-kFractionBits.
 template <class Real, int kSize, int kFractionBits>
 constexpr SplitTable<Real, kSize> SplitTableOf(auto value) {
-  constexpr double kToFraction = 0x1.8p52 / (uint64_t{1} << kFractionBits);
+  constexpr double kToFraction = kToInteger64 / (uint64_t{1} << kFractionBits);
   SplitTable<Real, kSize> table = {};
   for (int j = 0; j < kSize; ++j) {
     const double x = value(j), head = (x + kToFraction) - kToFraction;

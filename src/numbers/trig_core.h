@@ -3,6 +3,7 @@
 #ifndef NUVAQ_NUMBERS_TRIG_CORE_H_
 #define NUVAQ_NUMBERS_TRIG_CORE_H_
 
+#include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 
 namespace nuvaq {
@@ -36,9 +37,8 @@ struct TrigCore {
   // For |x| up to 2^17; `low` is a part of x by itself.
   template <class Real>
   static NUVAQ_INLINE Remainder<Real> Reduce(Real x, Real low = 0.0) {
-    constexpr double kToInteger = 0x1.8p52;
-    const Real shifted = x * 0x1.45f306dc9c883p3 + kToInteger;
-    const Real n = shifted - kToInteger;
+    const Real shifted = x * 0x1.45f306dc9c883p3 + kToInteger64;
+    const Real n = shifted - kToInteger64;
     const Real first = x - n * 0x1.921fb544p-4;  // exact
     const Real second = n * 0x1.0b4611a6p-38;
     const Real u = first - second;

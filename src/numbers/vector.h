@@ -454,6 +454,11 @@ NUVAQ_INLINE F32x16 WithSignOf(F32x16 x, F32x16 magnitude) {
 NUVAQ_INLINE F64x8 WithSignOf(F64x8 x, F64x8 magnitude) {
   return AsFloat(Bits(magnitude) | (Bits(x) & kSignBit64));
 }
+// a, its sign changed where the sign bit of x is set.
+NUVAQ_INLINE F32x16 FlipSign(F32x16 a, F32x16 x) {
+  return AsFloat(Bits(a) ^ (Bits(x) & kSignBit32));
+}
+NUVAQ_INLINE F64x8 FlipSign(F64x8 a, F64x8 x) { return AsFloat(Bits(a) ^ (Bits(x) & kSignBit64)); }
 NUVAQ_INLINE F32x16 operator-(F32x16 a) { return AsFloat(Bits(a) ^ kSignBit32); }
 NUVAQ_INLINE F64x8 operator-(F64x8 a) { return AsFloat(Bits(a) ^ kSignBit64); }
 // The lanes whose sign bit is set.
@@ -494,7 +499,6 @@ NUVAQ_INLINE Lanes8 IsInfinite(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x1
 NUVAQ_INLINE Lanes16 IsBelowZero(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x50); }
 NUVAQ_INLINE Lanes8 IsBelowZero(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x50); }
 
-NUVAQ_INLINE Lanes16 IsSubnormal(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x20); }
 NUVAQ_INLINE Lanes8 IsSubnormal(F64x8 a) { return _mm512_fpclass_pd_mask(a.v, 0x20); }
 // Finite ones.
 NUVAQ_INLINE Lanes16 IsNegativeNumber(F32x16 a) { return _mm512_fpclass_ps_mask(a.v, 0x40); }
@@ -546,11 +550,17 @@ NUVAQ_INLINE F32x16 Narrow(F64x16 a) {
   return _mm512_insertf32x8(_mm512_castps256_ps512(_mm512_cvt_roundpd_ps(a.low.v, kNearest)),
                             _mm512_cvt_roundpd_ps(a.high.v, kNearest), 1);
 }
-// Signed integers as numbers, and numbers rounded to the nearest signed integer, ties to even.
+// The same, but it adds to `open` the lanes in which a number within `error` of a, relative to
+// that, could round to something else.
+NUVAQ_INLINE F32x16 Narrow(F64x16 a, double error, Lanes16& open) {
+  const F32x16 least = Narrow({a.low * (1 - error), a.high * (1 - error)});
+  const F32x16 most = Narrow({a.low * (1 + error), a.high * (1 + error)});
+  open |= ~(least == most);
+  return most;
+}
+// Signed integers as numbers.
 NUVAQ_INLINE F32x16 FromSigned(U32x16 a) { return _mm512_cvt_roundepi32_ps(a.v, kNearest); }
 NUVAQ_INLINE F64x8 FromSigned(U64x8 a) { return _mm512_cvt_roundepi64_pd(a.v, kNearest); }
-NUVAQ_INLINE U32x16 ToSigned(F32x16 a) { return _mm512_cvt_roundps_epi32(a.v, kNearest); }
-NUVAQ_INLINE U64x8 ToSigned(F64x8 a) { return _mm512_cvt_roundpd_epi64(a.v, kNearest); }
 
 // The low halves of sixteen 64-bit patterns.
 NUVAQ_INLINE U32x16 LowWords(U64x8 low, U64x8 high) {

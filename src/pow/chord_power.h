@@ -36,11 +36,10 @@ inline constexpr ChordTable kChords = {{
 // e^t where that is a normal number.
 NUVAQ_INLINE F64x8 ChordExp(F64x8 t, const ChordTable& chords) {
   constexpr double kStepsPerUnit = 2048 * Ln2<F64x8>::kInverse;
-  constexpr double kToInteger = 0x1.8p52;
   constexpr double kSlope = 0x1.62f3904051fa1p-12;  // 2^(1/2048) - 1
 
   const F64x8 steps = t * kStepsPerUnit;
-  const F64x8 shifted = (steps - 0.5) + kToInteger, n = shifted - kToInteger;
+  const F64x8 shifted = (steps - 0.5) + kToInteger64, n = shifted - kToInteger64;
   const F64x8 start = TableEntries(chords.end, Bits(shifted) & 2047);
   const F64x8 step = Fma((steps - n) * kSlope, start, start);
   return AsFloat(Bits(step) + ((Bits(shifted) << 41) & 0xfff0000000000000));

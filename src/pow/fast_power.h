@@ -22,14 +22,6 @@ inline constexpr SplitTable<double, 32> kLog2Table64 = {
 inline constexpr auto kLog2Table32 =
     SplitTableOf<float, 32, 16>([](int j) { return kLog2Table64.head[j] + kLog2Table64.tail[j]; });
 
-// The entry for `reduced` of a table in steps as fine as its own.
-template <class Vector, int kBits, class Real, int kSize>
-NUVAQ_INLINE Vector Entry(const LogReduction<Vector, kBits>& reduced, const Real (&table)[kSize]) {
-  static_assert(kSize == 1 << (kBits - 1));
-  constexpr int kFractionBits = std::is_same_v<Real, float> ? 23 : 52;
-  return Lookup(Bits(reduced.r) >> (kFractionBits - kBits + 1), table);
-}
-
 // a b, rounded toward zero: it stays finite, however large b is.
 template <class Vector>
 NUVAQ_INLINE WithError<Vector> Product(Vector a, Vector b) {

@@ -16,7 +16,7 @@ struct PowLow32f {
     const F32x16 u = reduced.u;
     // log2(1 + u) / u, but for 2^-24
     const F32x16 p = Horner(u, -0x1.71b13cp-2f, 0x1.ecbad2p-2f, -0x1.715472p-1f, 0x1.715476p+0f);
-    const F32x16 log2 = FmaTowardZero(p, u, reduced.N() + Entry(reduced, kLog2Table.entry));
+    const F32x16 log2 = FmaTowardZero(p, u, reduced.N() + reduced.Entry(kLog2Table.entry));
 
     const Exp2OfPair<F32x16, 16> power(Product(log2, y), rest);
     const F32x16 r = power.rest, step = power.Step();
@@ -36,9 +36,9 @@ struct PowMedium32f : PowLow32f {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, F32x16 y, Lanes16& rest) {
     const LogReduction<F32x16, 6> reduced(x);
     const F32x16 u = reduced.u;
-    const F32x16 head = reduced.N() + Entry(reduced, kLog2Table32.head);  // exact
+    const F32x16 head = reduced.N() + reduced.Entry(kLog2Table32.head);  // exact
     const F32x16 p =
-        Horner(u, kC5, kC4, kC3, -kLog2E / 2, kLog2ETail, Entry(reduced, kLog2Table32.tail));
+        Horner(u, kC5, kC4, kC3, -kLog2E / 2, kLog2ETail, reduced.Entry(kLog2Table32.tail));
     const auto linear = OrderedFma(kLog2E, u, head);
     const auto log2 = OrderedSum(linear.value, p);
 
@@ -56,10 +56,10 @@ struct PowHigh32f : PowLow32f {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, F32x16 y, Lanes16& rest) {
     const LogReduction<F32x16, 6> reduced(x);
     const F32x16 u = reduced.u;
-    const F32x16 head = reduced.N() + Entry(reduced, kLog2Table32.head);  // exact
+    const F32x16 head = reduced.N() + reduced.Entry(kLog2Table32.head);  // exact
     const auto square = ExactProduct(u, u);
     const F32x16 p = Horner(u, kC5, kC4, kC3, -0x1.5d100ep-28f, kLog2ETail,
-                            Fma(-kLog2E / 2, square.error, Entry(reduced, kLog2Table32.tail)));
+                            Fma(-kLog2E / 2, square.error, reduced.Entry(kLog2Table32.tail)));
     const auto linear = OrderedFma(kLog2E, u, head);
     const auto quadratic = OrderedFma(-kLog2E / 2, square.value, linear.value);
     const auto log2 = OrderedSum(quadratic.value, p);

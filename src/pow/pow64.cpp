@@ -14,7 +14,7 @@ struct PowLow64f {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, F64x8 y, Lanes8& rest) {
     const LogReduction<F64x8, 5> reduced(x);
     const F64x8 u = reduced.u;
-    const F64x8 head = reduced.N() + Entry(reduced, kLog2Table.entry);
+    const F64x8 head = reduced.N() + reduced.Entry(kLog2Table.entry);
     // (log2(1 + u) - u / ln 2) / u^2, so that the logarithm is right but for 2^-43
     const F64x8 p = Horner(u * u, Fma(u, 0x1.a6d10104c2777p-3, -0x1.ed12fe625de19p-3),
                            Fma(u, 0x1.2776b43a8c495p-2, -0x1.71546c21a4d6p-2),
@@ -46,14 +46,14 @@ struct PowMedium64f : PowLow64f {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, F64x8 y, Lanes8& rest) {
     const LogReduction<F64x8, 6> reduced(x);
     const F64x8 u = reduced.u;
-    const F64x8 head = reduced.N() + Entry(reduced, kLog2Table64.head);  // exact
+    const F64x8 head = reduced.N() + reduced.Entry(kLog2Table64.head);  // exact
     // The logarithm's terms but the first and the head of the second, for all of it but 2^-65.
     const auto square = ExactProduct(u, u);
     const F64x8 p = Horner(square.value, Fma(u, 0x1.48799f5374b96p-3, -0x1.717e59a559f5dp-3),
                            Fma(u, 0x1.a6175fca19d03p-3, -0x1.ec709bc8fb8dfp-3),
                            Fma(u, 0x1.2776c50f03272p-2, -0x1.71547652bc9eap-2),
                            Fma(u, 0x1.ec709dc3a03fcp-2, 0x1.36b5ddffe5b67p-57),
-                           Fma(-kLog2E / 2, square.error, Entry(reduced, kLog2Table64.tail)));
+                           Fma(-kLog2E / 2, square.error, reduced.Entry(kLog2Table64.tail)));
     const auto linear = OrderedFma(kLog2E, u, head);
     const auto quadratic = OrderedFma(-kLog2E / 2, square.value, linear.value);
     const auto log2 = OrderedSum(quadratic.value, p);
@@ -71,12 +71,12 @@ struct PowHigh64f : PowLow64f {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, F64x8 y, Lanes8& rest) {
     const LogReduction<F64x8, 6> reduced(x);
     const F64x8 u = reduced.u * 0.5, u2 = u * u;
-    const F64x8 head = reduced.N() + Entry(reduced, kLog2Table64.head);  // exact
+    const F64x8 head = reduced.N() + reduced.Entry(kLog2Table64.head);  // exact
     const F64x8 p = EstrinSum(u, u2, -0x1.27a394386376fp+7, 0x1.4873cf87141d1p+6,
                               -0x1.715473528efc1p+5, 0x1.a617607e55815p+4, -0x1.ec709dc3b71a1p+3,
                               0x1.2776c50effbdep+3, -0x1.71547652b82fcp+2, 0x1.ec709dc3a03fdp+1);
     const F64x8 tail = Horner(u, Fma(p, u2, Fma(-0x1.778d9c7190437p-55, u, 0x1.777df70b75d1p-55)),
-                              Entry(reduced, kLog2Table64.tail));
+                              reduced.Entry(kLog2Table64.tail));
 
     const F64x8 sum = Fma(2 * kLog2E, u, head), linear = sum - head;
     const F64x8 linear_lost = Fms(2 * kLog2E, u, linear);

@@ -70,7 +70,7 @@ struct PowxMedium32f : PowxLow32f {
     const F32x16 t_low = Fma(b.high, a_low, Fma(b.low, a_high, a_low * b.low));
     rest = IsOutside(x) | NotLessEqual(Abs(t), 0x1.033ep+6f);
 
-    const F32x16 kToInteger = 0x1.8p23f, k = Fma(t, Ln2<F32x16>::kInverse, kToInteger) - kToInteger;
+    const F32x16 k = Fma(t, Ln2<F32x16>::kInverse, kToInteger32) - kToInteger32;
     const F32x16 z = Fnma(k, kLn2Tail32, Fnma(k, kLn2Head32, t)) + t_low;
     // e^z but for 2^-22
     return TimesPowerOfTwo(Horner(z, 0x1.0fb3fcp-7f, 0x1.570724p-5f, 0x1.555958p-3f, 0x1.fffe68p-2f,
