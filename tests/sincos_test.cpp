@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "sincos/scalar64.h"
+#include "sincos/any_argument64.h"
 #include "tests/support/known_answers.h"
 
 namespace nuvaq {

@@ -175,8 +175,7 @@ struct SumOfAnySize {
     // ends of the range.
     static_cast<void>(sum.value * WithFlags<F64x8>(0x1p27 + 1));
     const F64x8 back = TimesPowerOfTwo(y, 0.0 - exponent);
-    if ((back == halves.high + halves.low) != 0xff)
-      static_cast<void>(WithFlags<F64x8>(1.0) + 0x1p-60);
+    if ((back == halves.high + halves.low) != 0xff) SignalInexact();
     return Select(sum.value.lanes == 0.0, sum.value.lanes, y);
   }
 };

@@ -8,6 +8,7 @@
 #include "complex/lane_classes.h"
 #include "complex/vector_two_part.h"
 #include "frame/batch.h"
+#include "frame/fp_environment.h"
 
 namespace nuvaq {
 
@@ -27,12 +28,6 @@ NUVAQ_INLINE Lanes8 HasPartsWithin(C64x8 z, double least, double end, double lea
   const Lanes8 within = Max(x, y) - bits(least) < bits(end) - bits(least);
   if (least_part == 0) return within;
   return static_cast<Lanes8>(within & ~(Min(x, y) - 1 < bits(least_part) - 1));
-}
-
-// Raises the precision flag.
-inline void SignalInexact() {
-  double x = 1;
-  asm volatile("vaddsd %1, %0, %0" : "+x"(x) : "x"(0x1p-60));
 }
 
 // For an exact subnormal result, which raises nothing by itself.

@@ -13,9 +13,9 @@
 #include "numbers/exp_core.h"
 #include "numbers/number_class.h"
 #include "numbers/table_rows.h"
+#include "sincos/any_argument64.h"
 #include "sincos/half_turns32.h"
 #include "sincos/large_argument64.h"
-#include "sincos/scalar64.h"
 
 namespace nuvaq {
 namespace {

@@ -25,6 +25,12 @@ inline void SignalUnderflow() {
   asm volatile("vmulsd %0, %0, %0" : "+x"(tiny));
 }
 
+// Raises the precision flag.
+inline void SignalInexact() {
+  double one = 1;
+  asm volatile("vaddsd %1, %0, %0" : "+x"(one) : "x"(0x1p-60));
+}
+
 inline uint16_t ReadX87Control() {
   uint16_t control;
   asm volatile("fnstcw %0" : "=m"(control)::"memory");

@@ -11,14 +11,14 @@ struct CompensatedSum {
 
   void Add(Real term) {
     const Real sum = term + value;
-    error += (value - sum) + term;
+    error = error + ((value - sum) + term);
     value = sum;
   }
 
   // Gives the value what the error has grown to.
   void Normalize() {
     const Real sum = error + value;
-    error += value - sum;
+    error = error + (value - sum);
     value = sum;
   }
 };

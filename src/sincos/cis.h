@@ -12,9 +12,12 @@ struct CisVectors {
   static NUVAQ_INLINE auto Compute(Vector x, auto& rest) {
     return Complex(SinCos::Compute(x, rest));
   }
-  template <class Vector, class Lanes>
-  requires requires(Vector x, Lanes& rest) { SinCos::Second(x, rest); }
-  static auto Second(Vector x, Lanes& rest) { return Complex(SinCos::Second(x, rest)); }
+  // An infinity gives a NaN here without a warning.
+  template <class Vector>
+  static auto Second(Vector x, auto& rest) {
+    Warnings none;
+    return Complex(SinCos::Second(x, rest, none));
+  }
 
  private:
   static NUVAQ_INLINE C32x16 Complex(Two<F32x16> y) { return {y.second, y.first}; }

@@ -3,7 +3,7 @@
 #include "frame/kernel.h"
 #include "sincos/half_turns32.h"
 #include "sincos/large_argument32.h"
-#include "sincos/special32.h"
+#include "sincos/not_finite.h"
 
 namespace nuvaq {
 namespace {
@@ -11,11 +11,9 @@ namespace {
 constexpr float kHalfPi = 0x1.921fb6p+0f;
 
 struct CosLarge32f {
-  static F32x16 Second(F32x16 x, Lanes16& rest) {
-    rest = NotFinite(x);
-    return TrigLargeArgCos32f(x);
+  static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
+    return LargeOrNotFinite(x, rest, warnings, TrigLargeArgCos32f);
   }
-  static NuvStatus Special(const Nuv32f& x, Nuv32f& y) { return TrigSpecial32f(x, y); }
 };
 
 struct CosMedium32f : CosLarge32f {

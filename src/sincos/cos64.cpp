@@ -2,20 +2,15 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "sincos/large_argument64.h"
-#include "sincos/scalar64.h"
+#include "sincos/not_finite.h"
 #include "sincos/sincos64.h"
 
 namespace nuvaq {
 namespace {
 
 struct CosLarge64f {
-  static F64x8 Second(F64x8 x, Lanes8& rest) {
-    rest = NotFinite(x);
-    return TrigLargeArgCos64f(x);
-  }
-  static NuvStatus Special(const Nuv64f& x, Nuv64f& y) {
-    y = ScalarSinCos64f(x).cos;
-    return __builtin_isinf(x) ? nuvStatusDomain : nuvStatusOk;
+  static F64x8 Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
+    return LargeOrNotFinite(x, rest, warnings, TrigLargeArgCos64f);
   }
 };
 

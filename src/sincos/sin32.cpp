@@ -3,17 +3,15 @@
 #include "frame/kernel.h"
 #include "sincos/half_turns32.h"
 #include "sincos/large_argument32.h"
-#include "sincos/special32.h"
+#include "sincos/not_finite.h"
 
 namespace nuvaq {
 namespace {
 
 struct SinLarge32f {
-  static F32x16 Second(F32x16 x, Lanes16& rest) {
-    rest = NotFinite(x);
-    return TrigLargeArgSin32f(x);
+  static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
+    return LargeOrNotFinite(x, rest, warnings, TrigLargeArgSin32f);
   }
-  static NuvStatus Special(const Nuv32f& x, Nuv32f& y) { return TrigSpecial32f(x, y); }
 };
 
 struct SinMedium32f : SinLarge32f {

@@ -1,8 +1,9 @@
 // The sine of binary64 arrays.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
+#include "sincos/any_argument64.h"
 #include "sincos/large_argument64.h"
-#include "sincos/scalar64.h"
+#include "sincos/not_finite.h"
 #include "sincos/sincos64.h"
 
 namespace nuvaq {
@@ -13,16 +14,17 @@ struct SinLow64f {
     rest = NotLessEqual(Abs(x), 0x1p24);
     return SinCosByHalfTurns64f<SineLow64f>(x).first;
   }
-  static NuvStatus Special(const Nuv64f& x, Nuv64f& y) {
-    y = ScalarSin64f(x);
-    return __builtin_isinf(x) ? nuvStatusDomain : nuvStatusOk;
+  static F64x8 Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
+    return LargeOrNotFinite(x, rest, warnings, [](F64x8 x) {
+      SignalInexact();
+      return SinOfAny64f(x);
+    });
   }
 };
 
-struct SinLarge64f : SinLow64f {
-  static F64x8 Second(F64x8 x, Lanes8& rest) {
-    rest = NotFinite(x);
-    return TrigLargeArgSin64f(x);
+struct SinLarge64f {
+  static F64x8 Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
+    return LargeOrNotFinite(x, rest, warnings, TrigLargeArgSin64f);
   }
 };
 

@@ -5,7 +5,7 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "sincos/cis.h"
-#include "sincos/special32.h"
+#include "sincos/not_finite.h"
 
 namespace nuvaq {
 namespace {
@@ -121,15 +121,11 @@ struct SinCos32f {
     const auto [r, quadrant] = Precision::Reduce(a);
     return OfReduced(x, r, quadrant);
   }
-  static Two<F32x16> Second(F32x16 x, Lanes16& rest) {
-    rest = NotFinite(x);
-    const auto [r, quadrant] = ReduceLarge(Abs(x));
-    return OfReduced(x, Precision::Round(r), quadrant);
-  }
-  static NuvStatus Special(const Nuv32f& x, Nuv32f& sine, Nuv32f& cosine) {
-    const NuvStatus status = TrigSpecial32f(x, sine);
-    cosine = sine;
-    return status;
+  static Two<F32x16> Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
+    return LargeOrNotFinite(x, rest, warnings, [](F32x16 x) {
+      const auto [r, quadrant] = ReduceLarge(Abs(x));
+      return OfReduced(x, Precision::Round(r), quadrant);
+    });
   }
 
  private:
@@ -149,12 +145,6 @@ struct SinCosHigh32f : SinCos32f<Double> {};
 struct SinCosMedium32f : SinCos32f<Single> {};
 struct SinCosLow32f : SinCos32f<Single> {};
 
-// The same values as complex numbers. An infinity gives a NaN here without a warning.
-template <class SinCos>
-struct Cis32fc : CisVectors<SinCos> {
-  static void Special(const Nuv32f& x, Nuv32fc& y) { SinCos::Special(x, y.im, y.re); }
-};
-
 }  // namespace
 
 namespace kernels {
@@ -170,10 +160,10 @@ NuvStatus nuvsSinCos_32f_A11(const Nuv32f* src, Nuv32f* dst_sin, Nuv32f* dst_cos
 }
 
 NuvStatus nuvsCIS_32fc_A21(const Nuv32f* src, Nuv32fc* dst, int32_t n) {
-  return RunKernel<Cis32fc<SinCosMedium32f>>(From(src), To(dst), n);
+  return RunKernel<CisVectors<SinCosMedium32f>>(From(src), To(dst), n);
 }
 NuvStatus nuvsCIS_32fc_A24(const Nuv32f* src, Nuv32fc* dst, int32_t n) {
-  return RunKernel<Cis32fc<SinCosHigh32f>>(From(src), To(dst), n);
+  return RunKernel<CisVectors<SinCosHigh32f>>(From(src), To(dst), n);
 }
 
 }  // namespace kernels

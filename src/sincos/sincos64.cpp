@@ -3,9 +3,10 @@
 
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
+#include "sincos/any_argument64.h"
 #include "sincos/cis.h"
 #include "sincos/large_argument64.h"
-#include "sincos/scalar64.h"
+#include "sincos/not_finite.h"
 
 namespace nuvaq {
 namespace {
@@ -15,18 +16,17 @@ struct SinCosLow64f {
     rest = NotLessEqual(Abs(x), 0x1p23);
     return SinCosByHalfTurns64f<SineLow64f>(x);
   }
-  static NuvStatus Special(const Nuv64f& x, Nuv64f& sine, Nuv64f& cosine) {
-    const SinCos64f y = ScalarSinCos64f(x);
-    sine = y.sin;
-    cosine = y.cos;
-    return __builtin_isinf(x) ? nuvStatusDomain : nuvStatusOk;
+  static Two<F64x8> Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
+    return LargeOrNotFinite(x, rest, warnings, [](F64x8 x) {
+      SignalInexact();
+      return SinCosOfAny64f(x);
+    });
   }
 };
 
-struct SinCosLarge64f : SinCosLow64f {
-  static Two<F64x8> Second(F64x8 x, Lanes8& rest) {
-    rest = NotFinite(x);
-    return TrigLargeArgSinCos64f(x);
+struct SinCosLarge64f {
+  static Two<F64x8> Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
+    return LargeOrNotFinite(x, rest, warnings, TrigLargeArgSinCos64f);
   }
 };
 
@@ -44,12 +44,6 @@ struct SinCosHigh64f : SinCosLarge64f {
   }
 };
 
-// The same values as complex numbers. An infinity gives a NaN here without a warning.
-template <class SinCos>
-struct Cis : CisVectors<SinCos> {
-  static void Special(const Nuv64f& x, Nuv64fc& y) { y = ScalarCis64f(x); }
-};
-
 }  // namespace
 
 namespace kernels {
@@ -65,13 +59,13 @@ NuvStatus nuvsSinCos_64f_A26(const Nuv64f* src, Nuv64f* dst_sin, Nuv64f* dst_cos
 }
 
 NuvStatus nuvsCIS_64fc_A50(const Nuv64f* src, Nuv64fc* dst, int32_t n) {
-  return RunKernel<Cis<SinCosMedium64f>>(From(src), To(dst), n);
+  return RunKernel<CisVectors<SinCosMedium64f>>(From(src), To(dst), n);
 }
 NuvStatus nuvsCIS_64fc_A53(const Nuv64f* src, Nuv64fc* dst, int32_t n) {
-  return RunKernel<Cis<SinCosHigh64f>>(From(src), To(dst), n);
+  return RunKernel<CisVectors<SinCosHigh64f>>(From(src), To(dst), n);
 }
 NuvStatus nuvsCIS_64fc_A26(const Nuv64f* src, Nuv64fc* dst, int32_t n) {
-  return RunKernel<Cis<SinCosLow64f>>(From(src), To(dst), n);
+  return RunKernel<CisVectors<SinCosLow64f>>(From(src), To(dst), n);
 }
 
 }  // namespace kernels
