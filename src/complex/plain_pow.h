@@ -4,6 +4,7 @@
 
 #include "complex/plain_arcs.h"
 #include "complex/plain_sinh.h"
+#include "complex/steps_loop.h"
 #include "numbers/exp2_steps.h"
 
 namespace nuvaq {
@@ -14,41 +15,31 @@ NUVAQ_INLINE F64x8 PlainExp(F64x8 x) {
   const F64x8 shifted = Fma(x, 0x1.71547652b82fep+0, kToSteps);
   const F64x8 k = shifted - kToSteps;
   const F64x8 r = Fnma(k, 0x1.62e42fefa39efp-1, x);
+  // For |r| up to ln2/32.
   const F64x8 p = Horner(r, 0x1.11129269e4afap-7, 0x1.55573c732d4cap-5, 0x1.55555553ba654p-3,
                          0x1.fffffffdbcb26p-2, 1.0, 1.0);
   return TimesPowerOfTwo(Lookup(Bits(shifted), kSixteenthPowers.up) * p, k);
 }
 
-// Whether no number within `error`, and 2^-45 of x, is a binary32 number or the middle of two.
-NUVAQ_INLINE Lanes8 RoundsSurely(F64x8 x, F64x8 error) {
-  const U64x8 least = Bits(Fms(Abs(x), 1 - 0x1p-45, error));
-  const U64x8 most = Bits(Fma(Abs(x), 1 + 0x1p-45, error));
-  return ((least - 1) ^ most) < uint64_t{1 << 28};
-}
-
 // e^(w ln z)
-NUVAQ_INLINE C64x8 PlainPow(C64x8 z, C64x8 w, Lanes8& rest) {
+NUVAQ_INLINE WithErrors PlainPow(C64x8 z, C64x8 w, Lanes8& rest) {
   const F64x8 x2 = z.re * z.re, y2 = z.im * z.im;
   const F64x8 ln = 0.5 * PlainLn(x2 + y2, (Max(x2, y2) - 1.0) + Min(x2, y2));
-  const F64x8 angle = PlainAngle(Abs(z.im), z.re), signed_angle = WithSignOf(z.im, angle);
+  const F64x8 angle = WithSignOf(z.im, PlainAngle(Abs(z.im), z.re));
 
-  const F64x8 x = Fnma(w.im, signed_angle, w.re * ln);
-  const F64x8 a = w.re * signed_angle, b = w.im * ln, sum = a + b;
+  // w ln z, the terms of which are good to 2^-48 of each.
+  const F64x8 a = w.re * ln, b = w.im * angle, c = w.re * angle, d = w.im * ln;
+  const F64x8 x = a - b, sum = c + d;
   // The sign of a zero follows the caller's rounding.
-  const Lanes8 zero = sum == 0.0;
-  const F64x8 y = _mm512_mask_add_pd(sum.v, zero, a.v, b.v);
-  const F64x8 modulus = PlainExp(x);
-  const PlainSinCos c(y, rest);
-  const C64x8 power = {modulus * c.cos, modulus * c.sin};
+  const F64x8 y = _mm512_mask_add_pd(sum.v, sum == 0.0, c.v, d.v);
+  const F64x8 x_error = (Abs(a) + Abs(b)) * 0x1p-47, y_error = (Abs(c) + Abs(d)) * 0x1p-47;
+  rest |= NotLessEqual(x_error + y_error, 200 * 0x1p-47);
 
-  // Both logarithms are good to 2^-49 of each part, and so are the exponents to that of their
-  // terms.
-  const F64x8 terms = (Abs(w.re) + Abs(w.im)) * (Abs(ln) + angle);
-  const F64x8 error = modulus * (terms * 0x1p-47);
-  const Lanes8 sure = RoundsSurely(power.re, error) &
-                      (RoundsSurely(power.im, error) | (zero & (a == 0.0))) & (terms <= 200.0);
-  rest |= static_cast<Lanes8>(~sure);
-  return power;
+  const F64x8 modulus = PlainExp(x);
+  const PlainSinCos direction(y, rest);
+  const C64x8 power = {modulus * direction.cos, modulus * direction.sin};
+  const F64x8 re = Abs(power.re), im = Abs(power.im);
+  return {power, {Fma(re, x_error, im * y_error), Fma(im, x_error, re * y_error)}};
 }
 
 }  // namespace nuvaq

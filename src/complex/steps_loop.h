@@ -64,9 +64,9 @@ struct ComplexSteps {
     return static_cast<Lanes8>(~Steps::IsModerate(x...));
   }
 
-  static NUVAQ_INLINE Lanes16 AreOnRim(C32x16 z) {
-    return static_cast<Lanes16>(Steps::IsOnRim({Widen(z.re).high, Widen(z.im).high}) << 8 |
-                                Steps::IsOnRim({Widen(z.re).low, Widen(z.im).low}));
+  static NUVAQ_INLINE Lanes16 AreOnRim(std::same_as<C32x16> auto... x) {
+    return static_cast<Lanes16>(Steps::IsOnRim(C64x8{Widen(x.re).high, Widen(x.im).high}...) << 8 |
+                                Steps::IsOnRim(C64x8{Widen(x.re).low, Widen(x.im).low}...));
   }
 
   template <class Element>
@@ -171,6 +171,12 @@ struct ComplexSteps {
   }
 };
 
+// What a plain method may return if its results are off by more than a part of themselves.
+struct WithErrors {
+  C64x8 value;
+  C64x8 error;
+};
+
 // The same for binary32 elements, with a method in plain binary64 before it: that decides nearly
 // always how a result rounds. Each part of its results is off by at most 2^-43 of itself, so that a
 // zero is exact; where overflows are reported, an infinity stands for what is beyond binary64. It
@@ -178,42 +184,48 @@ struct ComplexSteps {
 template <auto kPlainMethod, class Loop>
 struct PlainFirst : Loop {
   static NUVAQ_INLINE C32x16 Compute(C32x16 z, Lanes16& rest, Warnings& warnings) {
-    return Lanes<RoundsSurely>(rest, warnings, z);
+    return Plain<kInAnyMode>(rest, warnings, z);
   }
   static NUVAQ_INLINE C32x16 Compute(C32x16 a, C32x16 b, Lanes16& rest, Warnings& warnings) {
-    return Lanes<RoundsSurely>(rest, warnings, a, b);
+    return Plain<kInAnyMode>(rest, warnings, a, b);
   }
+  static C32x16 Second(C32x16 z, Lanes16& rest, Warnings& warnings) {
+    return PlainAgain(rest, warnings, z);
+  }
+  static C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest, Warnings& warnings) {
+    return PlainAgain(rest, warnings, a, b);
+  }
+
+ private:
+  enum Rounding { kInAnyMode, kToNearest };
 
   // A result next to a binary32 number, as small operands have, rounds to that. Whether it was that
   // number to the last bit shows in the precision flag alone, and not even there once that is up.
-  static C32x16 Second(C32x16 z, Lanes16& rest, Warnings& warnings) {
+  template <class... X>
+  static NUVAQ_INLINE C32x16 PlainAgain(Lanes16& rest, Warnings& warnings, X... x) {
     constexpr uint32_t kRounding = 0x6000, kPrecision = 0x20;
-    const Lanes16 not_finite = rest & (NotFinite(z.re) | NotFinite(z.im));
-    const Lanes16 ordinary = rest & ~Loop::AreOnRim(z);
+    const Lanes16 not_finite = rest & (... | (NotFinite(x.re) | NotFinite(x.im)));
+    const Lanes16 ordinary = rest & ~Loop::AreOnRim(x...);
     if (not_finite == 0 && ordinary != 0 &&
         (ReadMxcsr() & (kRounding | kPrecision)) == kPrecision) {
       Lanes16 left = 0;
       Warnings plain_warnings;
-      const C32x16 y = Lanes<RoundsSurelyToNearest>(left, plain_warnings, z);
+      const C32x16 y = Plain<kToNearest>(left, plain_warnings, x...);
       if ((rest & (left | plain_warnings.Lanes())) == 0) {
         rest = 0;
         return y;
       }
     }
-    return Loop::Second(z, rest, warnings);
-  }
-  static C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest, Warnings& warnings) {
-    return Loop::Second(a, b, rest, warnings);
+    return Loop::Second(x..., rest, warnings);
   }
 
- private:
-  template <auto kRoundsSurely, class... X>
-  static NUVAQ_INLINE C32x16 Lanes(Lanes16& rest, Warnings& warnings, X... x) {
+  template <Rounding kRounding, class... X>
+  static NUVAQ_INLINE C32x16 Plain(Lanes16& rest, Warnings& warnings, X... x) {
     Lanes8 low_rest = 0, high_rest = 0;
-    const C64x8 low = kPlainMethod(C64x8{Widen(x.re).low, Widen(x.im).low}..., low_rest);
-    const C64x8 high = kPlainMethod(C64x8{Widen(x.re).high, Widen(x.im).high}..., high_rest);
-    low_rest |= static_cast<Lanes8>(~(kRoundsSurely(low.re) & kRoundsSurely(low.im)));
-    high_rest |= static_cast<Lanes8>(~(kRoundsSurely(high.re) & kRoundsSurely(high.im)));
+    const C64x8 low = Surely<kRounding>(
+        kPlainMethod(C64x8{Widen(x.re).low, Widen(x.im).low}..., low_rest), low_rest);
+    const C64x8 high = Surely<kRounding>(
+        kPlainMethod(C64x8{Widen(x.re).high, Widen(x.im).high}..., high_rest), high_rest);
     rest = static_cast<Lanes16>(high_rest << 8 | low_rest);
     const C32x16 y = {NarrowAsCaller({low.re, high.re}, ~rest),
                       NarrowAsCaller({low.im, high.im}, ~rest)};
@@ -225,19 +237,45 @@ struct PlainFirst : Loop {
     return y;
   }
 
-  // Whether no number within 2^-43 of x is a binary32 number or the middle of two: a multiple of
-  // 2^28 units.
-  static NUVAQ_INLINE Lanes8 RoundsSurely(F64x8 x) {
-    constexpr uint64_t kError = 1 << 10, kMultiple = 1 << 28;
+  // Leaves the lanes in which a number that near could round to something else.
+  template <Rounding kRounding>
+  static NUVAQ_INLINE C64x8 Surely(C64x8 y, Lanes8& rest) {
+    rest |= static_cast<Lanes8>(~(Rounds<kRounding>(y.re) & Rounds<kRounding>(y.im)));
+    return y;
+  }
+  template <Rounding kRounding>
+  static NUVAQ_INLINE C64x8 Surely(const WithErrors& y, Lanes8& rest) {
+    rest |= static_cast<Lanes8>(
+        ~(Rounds<kRounding>(y.value.re, y.error.re) & Rounds<kRounding>(y.value.im, y.error.im)));
+    return y.value;
+  }
+
+  // The binary32 numbers, and the middles of two, are multiples of this many units. Among normal
+  // ones the middles are the odd multiples; to nearest only they matter.
+  static constexpr uint64_t kMultiple = 1 << 28;
+  static constexpr double kLeastNormal = 0x1p-126, kLarge = 0x1p127, kRoundsToZero = 0x1p-151;
+
+  template <Rounding kRounding>
+  static NUVAQ_INLINE Lanes8 Rounds(F64x8 x) {
+    constexpr uint64_t kError = 1 << 10;
+    if constexpr (kRounding == kToNearest) {
+      const Lanes8 sure = AnyBit(Bits(x) + (kMultiple + kError), 2 * kMultiple - 2 * kError);
+      return (sure & (kLeastNormal <= Abs(x)) & (Abs(x) <= kLarge)) | (Abs(x) < kRoundsToZero);
+    }
     constexpr int kExact = Loop::kReports == Reports::kOverflow ? 0x06 | 0x18 : 0x06;  // classes
     return AnyBit(Bits(x) + kError, kMultiple - 2 * kError) | _mm512_fpclass_pd_mask(x.v, kExact);
   }
-  // The same for the middles alone, where these are odd multiples: among normal numbers.
-  static NUVAQ_INLINE Lanes8 RoundsSurelyToNearest(F64x8 x) {
-    constexpr uint64_t kError = 1 << 10, kMultiple = 1 << 28;
-    const Lanes8 normal = (0x1p-126 <= Abs(x)) & (Abs(x) <= 0x1p127);
-    return (normal & AnyBit(Bits(x) + (kMultiple + kError), 2 * kMultiple - 2 * kError)) |
-           (x == 0.0);
+  template <Rounding kRounding>
+  static NUVAQ_INLINE Lanes8 Rounds(F64x8 x, F64x8 error) {
+    const F64x8 least = Fms(Abs(x), 1 - 0x1p-43, error), most = Fma(Abs(x), 1 + 0x1p-43, error);
+    if constexpr (kRounding == kToNearest) {
+      const Lanes8 sure =
+          ((Bits(least) + (kMultiple - 1)) ^ (Bits(most) + kMultiple)) < 2 * kMultiple;
+      // Of a zero the sign must be sure.
+      return (sure & (kLeastNormal <= least) & (most <= kLarge)) |
+             ((0.0 <= least) & (most < kRoundsToZero));
+    }
+    return (((Bits(least) - 1) ^ Bits(most)) < kMultiple) | (most == 0.0);
   }
 };
 
