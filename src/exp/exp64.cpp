@@ -9,16 +9,9 @@ namespace {
 
 using Steps = StepsOfLn2<F64x8, 8>;
 
-struct ExpLarge64f {
-  static NUVAQ_INLINE Lanes8 NearEnds(F64x8 x) { return 0x1.61da04cbafe44p+9 <= Abs(x); }
+NUVAQ_INLINE Lanes8 NearEnds(F64x8 x) { return 0x1.61da04cbafe44p+9 <= Abs(x); }
 
-  static F64x8 Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
-    rest = 0;
-    return ExpLargeArg<ExpNearEnds64f>(x, warnings);
-  }
-};
-
-struct ExpLow64f : ExpLarge64f {
+struct ExpLow64f : ExpOfLarge<ExpNearEnds64f> {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     const Steps steps = Steps::Below(x);
     const F64x8 r = steps.RoughRest(), step = steps.Step();
@@ -37,7 +30,7 @@ NUVAQ_INLINE F64x8 Growth(F64x8 r) {
                 0x1.000000000001p+0);
 }
 
-struct ExpMedium64f : ExpLarge64f {
+struct ExpMedium64f : ExpOfLarge<ExpNearEnds64f> {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     const Steps steps = Steps::Below(x);
     const F64x8 r = steps.Rest(), step = steps.Step();
@@ -46,7 +39,7 @@ struct ExpMedium64f : ExpLarge64f {
   }
 };
 
-struct ExpHigh64f : ExpLarge64f {
+struct ExpHigh64f : ExpOfLarge<ExpNearEnds64f> {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     const Steps steps = Steps::Below(x);
     const F64x8 r = steps.Rest(), step = steps.Step();

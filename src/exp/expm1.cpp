@@ -40,22 +40,10 @@ NUVAQ_INLINE Vector AccurateExpm1(Vector x, const Steps& steps, Vector r, Vector
 // part of it, and in what they add to make up for rounded constants.
 
 // From these limits on e^x - 1 rounds to e^x.
-struct Expm1OfLarge32f {
-  static NUVAQ_INLINE Lanes16 IsLarge(F32x16 x) { return 0x1.5a92d6p+6f <= x; }
-  static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
-    rest = 0;
-    return ExpLargeArg<ExpNearEnds32f>(x, warnings);
-  }
-};
-struct Expm1OfLarge64f {
-  static NUVAQ_INLINE Lanes8 IsLarge(F64x8 x) { return 0x1.61da04cbafe44p+9 <= x; }
-  static F64x8 Second(F64x8 x, Lanes8& rest, Warnings& warnings) {
-    rest = 0;
-    return ExpLargeArg<ExpNearEnds64f>(x, warnings);
-  }
-};
+NUVAQ_INLINE Lanes16 IsLarge(F32x16 x) { return 0x1.5a92d6p+6f <= x; }
+NUVAQ_INLINE Lanes8 IsLarge(F64x8 x) { return 0x1.61da04cbafe44p+9 <= x; }
 
-struct Expm1Low32f : Expm1OfLarge32f {
+struct Expm1Low32f : ExpOfLarge<ExpNearEnds32f> {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
     rest = IsLarge(x);
     const auto steps = Reduce<F32x16, 32>(x);
@@ -65,7 +53,7 @@ struct Expm1Low32f : Expm1OfLarge32f {
   }
 };
 
-struct Expm1Medium32f : Expm1OfLarge32f {
+struct Expm1Medium32f : ExpOfLarge<ExpNearEnds32f> {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
     rest = IsLarge(x);
     const auto steps = Reduce<F32x16, 32>(x);
@@ -75,7 +63,7 @@ struct Expm1Medium32f : Expm1OfLarge32f {
   }
 };
 
-struct Expm1High32f : Expm1OfLarge32f {
+struct Expm1High32f : ExpOfLarge<ExpNearEndsHigh32f> {
   static NUVAQ_INLINE F32x16 Compute(F32x16 x, Lanes16& rest) {
     rest = IsLarge(x);
     const auto steps = Reduce<F32x16, 16>(x);
@@ -83,13 +71,9 @@ struct Expm1High32f : Expm1OfLarge32f {
     const F32x16 q = Horner(r, 0x1.555d88p-5f, 0x1.555d88p-3f, 0.5f);  // 2^-27
     return AccurateExpm1(x, steps, r, q);
   }
-  static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {
-    rest = 0;
-    return ExpLargeArg<ExpNearEndsHigh32f>(x, warnings);
-  }
 };
 
-struct Expm1Low64f : Expm1OfLarge64f {
+struct Expm1Low64f : ExpOfLarge<ExpNearEnds64f> {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = IsLarge(x);
     const auto steps = Reduce<F64x8, 16>(x);
@@ -101,7 +85,7 @@ struct Expm1Low64f : Expm1OfLarge64f {
   }
 };
 
-struct Expm1Medium64f : Expm1OfLarge64f {
+struct Expm1Medium64f : ExpOfLarge<ExpNearEnds64f> {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = IsLarge(x);
     const auto steps = Reduce<F64x8, 16>(x);
@@ -114,7 +98,7 @@ struct Expm1Medium64f : Expm1OfLarge64f {
   }
 };
 
-struct Expm1High64f : Expm1OfLarge64f {
+struct Expm1High64f : ExpOfLarge<ExpNearEnds64f> {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = IsLarge(x);
     const auto steps = Reduce<F64x8, 16>(x);

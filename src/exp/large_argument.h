@@ -47,6 +47,15 @@ NUVAQ_INLINE Vector ExpLargeArg(Vector x, Warnings& warnings) {
   return within == 0 ? beyond : Select(within, kNearEnds(x), beyond);
 }
 
+// For methods that leave such lanes alone.
+template <auto kNearEnds>
+struct ExpOfLarge {
+  static auto Second(auto x, auto& rest, Warnings& warnings) {
+    rest = 0;
+    return ExpLargeArg<kNearEnds>(x, warnings);
+  }
+};
+
 }  // namespace nuvaq
 
 #endif  // NUVAQ_EXP_LARGE_ARGUMENT_H_
