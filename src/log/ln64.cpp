@@ -10,29 +10,25 @@
 namespace nuvaq {
 namespace {
 
-struct LnLow64f : LogOfPositive {
-  static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
-    rest = ZeroNegativeOrInfinite(x);
-    const LogReduction<F64x8, 4> reduced(x);
-    const F64x8 u = reduced.u;
-    // (ln(1 + u) - u) / u^2, to 2^-30 of the logarithm
-    const F64x8 p = Horner(u, -0x1.570fad80a4b64p-3, 0x1.9b53be7ead47dp-3, -0x1.ffff289b15435p-3,
-                           0x1.555502024aab1p-2, -0x1.00000006661efp-1);
-    return Fma(reduced.N(), Ln2<F64x8>::kHigh, reduced.Entry(kRoundedLnTable64.entry)) +
-           Fma(p, u * u, u);
-  }
-};
+// (ln(1 + u) - u) / u^2, to 2^-30 of the logarithm and to 2^-51.
+NUVAQ_INLINE F64x8 LowTail(F64x8 u) {
+  return Horner(u, -0x1.570fad80a4b64p-3, 0x1.9b53be7ead47dp-3, -0x1.ffff289b15435p-3,
+                0x1.555502024aab1p-2, -0x1.00000006661efp-1);
+}
+NUVAQ_INLINE F64x8 MediumTail(F64x8 u) {
+  return Horner(u, -0x1.9d45bafa806c9p-4, 0x1.cac8227f9f69ep-4, -0x1.fffc5826cf903p-4,
+                0x1.2490abaa89cdep-3, -0x1.5555562046f41p-3, 0x1.99999a2dfbb47p-3,
+                -0x1.ffffffffdc42cp-3, 0x1.555555554c04ap-2, -0x1.0000000000007p-1);
+}
 
-struct LnMedium64f : LogOfPositive {
+template <F64x8 (*kTail)(F64x8)>
+struct LnByTable64f : LogOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = ZeroNegativeOrInfinite(x);
     const LogReduction<F64x8, 4> reduced(x);
     const F64x8 u = reduced.u;
-    const F64x8 p = Horner(u, -0x1.9d45bafa806c9p-4, 0x1.cac8227f9f69ep-4, -0x1.fffc5826cf903p-4,
-                           0x1.2490abaa89cdep-3, -0x1.5555562046f41p-3, 0x1.99999a2dfbb47p-3,
-                           -0x1.ffffffffdc42cp-3, 0x1.555555554c04ap-2, -0x1.0000000000007p-1);
     return Fma(reduced.N(), Ln2<F64x8>::kHigh, reduced.Entry(kRoundedLnTable64.entry)) +
-           Fma(p, u * u, u);
+           Fma(kTail(u), u * u, u);
   }
 };
 
@@ -58,13 +54,13 @@ struct LnHigh64f : LogOfPositive {
 namespace kernels {
 
 NuvStatus nuvsLn_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<LnMedium64f>(From(src), To(dst), n);
+  return RunKernel<LnByTable64f<MediumTail>>(From(src), To(dst), n);
 }
 NuvStatus nuvsLn_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n) {
   return RunKernel<LnHigh64f>(From(src), To(dst), n);
 }
 NuvStatus nuvsLn_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<LnLow64f>(From(src), To(dst), n);
+  return RunKernel<LnByTable64f<LowTail>>(From(src), To(dst), n);
 }
 
 }  // namespace kernels
