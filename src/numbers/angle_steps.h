@@ -3,8 +3,10 @@
 #define NUVAQ_NUMBERS_ANGLE_STEPS_H_
 
 #include <limits>
+#include <type_traits>
 #include <utility>
 
+#include "numbers/constants.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -37,6 +39,24 @@ NUVAQ_INLINE ReducedAngle<Vector> ReduceToTable(Vector x, const AngleStep<Real>&
   const Vector r2 = Fnma(n, step.middle, r1);
   const Vector r = Fnma(n, step.low, r2);
   return {Bits(shifted), r, Fnma(n, step.middle, r1 - r2) - Fma(n, step.low, r - r2)};
+}
+
+// The angle that a fraction of a turn is, reduced to a table. The fraction is the sum of `turn`,
+// less 1 with the sign of it, and two parts that are far smaller; kToTable leaves the number of a
+// table's step in the sum's lowest bits.
+template <class Vector>
+NUVAQ_INLINE ReducedAngle<Vector> AngleOfTurn(Vector turn, Vector second, Vector third,
+                                              std::type_identity_t<Vector> kToTable) {
+  const Vector shifted = turn + kToTable;
+  const Vector first = turn - (shifted - kToTable);
+  const Vector turns_high = first + second;
+  const Vector turns_low = (second + (first - turns_high)) + third;
+
+  const Vector kTwoPiHigh = 2 * Pi<Vector>::kHigh, kTwoPiLow = 2 * Pi<Vector>::kLow;
+  const Vector high = turns_high * kTwoPiHigh;
+  Vector low = Fms(kTwoPiHigh, turns_high, high);
+  low = Fma(kTwoPiLow, turns_high, low);
+  return {Bits(shifted), high, Fma(kTwoPiHigh, turns_low, low)};
 }
 
 // pi/16, for |x| up to 2^24.

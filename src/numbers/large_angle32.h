@@ -4,7 +4,6 @@
 #define NUVAQ_NUMBERS_LARGE_ANGLE32_H_
 
 #include "numbers/angle_steps.h"
-#include "numbers/constants.h"
 #include "numbers/reduction_table.h"
 #include "numbers/vector.h"
 
@@ -48,22 +47,12 @@ NUVAQ_INLINE ReducedAngle32f TrigLargeArgReduce32f(F32x16 x) {
   const F32x16 second = piece(0x34000000, ((top & 0x1ff) << 14) | (mid >> 18));
   const F32x16 third = piece(0x28800000, (mid & 0x3ffff) << 5);
 
-  // Adding 1.5 * 2^15 rounds to a multiple of 1/256 and leaves its number in the lowest bits.
-  const F32x16 kToTable = 0x1.8p15f;
-  const F32x16 shifted = turn + kToTable;
-  const F32x16 first = turn - (shifted - kToTable);
-  const F32x16 turns_high = first + second;
-  const F32x16 turns_low = (second + (first - turns_high)) + third;
-
-  const F32x16 kTwoPiHigh = 2 * Pi<F32x16>::kHigh, kTwoPiLow = 2 * Pi<F32x16>::kLow;
-  const F32x16 high = turns_high * kTwoPiHigh;
-  F32x16 low = Fms(kTwoPiHigh, turns_high, high);
-  low = Fma(kTwoPiLow, turns_high, low);
-  low = Fma(kTwoPiHigh, turns_low, low);
+  // 1.5 * 2^15 rounds to a multiple of 1/256.
+  const auto [index, high, low] = AngleOfTurn(turn, second, third, 0x1.8p15f);
 
   // Small angles, whose fraction has few bits, are reduced already. Their index is 0.
   const Lanes16 small = Abs(x) <= 0x1p-20f;
-  return {Bits(shifted) & 0xff, Select(small, x, high), Select(small, 0.0f, low)};
+  return {index & 0xff, Select(small, x, high), Select(small, 0.0f, low)};
 }
 
 }  // namespace nuvaq

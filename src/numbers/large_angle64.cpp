@@ -1,6 +1,5 @@
 #include "numbers/large_angle64.h"
 
-#include "numbers/constants.h"
 #include "numbers/reduction_table.h"
 
 namespace nuvaq {
@@ -52,22 +51,12 @@ ReducedAngle64f TrigLargeArgReduce64f(F64x8 x) {
       piece(0x3cb0000000000000, ((top & 0xfff) << 40) | (Low32(c96) << 8) | (Low32(c64) >> 24));
   const F64x8 third = piece(0x3970000000000000, (c64 & 0xffffff) << 28);
 
-  // Adding 1.5 * 2^43 rounds to a multiple of 1/512 and leaves its number in the lowest bits.
-  const F64x8 kToTable = 0x1.8p43;
-  const F64x8 shifted = turn + kToTable;
-  const F64x8 first = turn - (shifted - kToTable);
-  const F64x8 turns_high = first + second;
-  const F64x8 turns_low = (second + (first - turns_high)) + third;
-
-  const F64x8 kTwoPiHigh = 2 * Pi<F64x8>::kHigh, kTwoPiLow = 2 * Pi<F64x8>::kLow;
-  const F64x8 high = turns_high * kTwoPiHigh;
-  F64x8 low = Fms(kTwoPiHigh, turns_high, high);
-  low = Fma(kTwoPiLow, turns_high, low);
-  low = Fma(kTwoPiHigh, turns_low, low);
+  // 1.5 * 2^43 rounds to a multiple of 1/512.
+  const auto [index, high, low] = AngleOfTurn(turn, second, third, 0x1.8p43);
 
   // Small angles, for which there are no digits, are reduced already.
   const Lanes8 small = Abs(x) <= 0x1p-20;
-  return {Bits(Select(small, 0.0, AsFloat(Bits(shifted) & 511))), Select(small, x, high),
+  return {Bits(Select(small, 0.0, AsFloat(index & 511))), Select(small, x, high),
           Select(small, 0.0, low)};
 }
 
