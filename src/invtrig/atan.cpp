@@ -100,20 +100,15 @@ struct AtanHigh : Format {
 };
 
 // atan a = pi/2 + atan(-1/a) from 1 on, with the polynomials of the two-argument arc tangents.
-struct AtanByInverse32f {
-  static NUVAQ_INLINE F32x16 Compute(F32x16 x) {
-    const F32x16 a = Abs(x), d = Min(Format32f::kHuge, a);
-    const Lanes16 steep = F32x16(1.0f) < a;
-    const F32x16 t = Select(steep, -RefinedReciprocal32f(d, ReciprocalEstimate(d)), a);
-    return WithSignOf(x, AtanLow32f(t, Select(steep, Pi<F32x16>::kHigh / 2, 0.0f)));
-  }
-};
-struct AtanByInverse64f {
-  static NUVAQ_INLINE F64x8 Compute(F64x8 x) {
-    const F64x8 a = Abs(x), d = Min(Format64f::kHuge, a);
-    const Lanes8 steep = F64x8(1.0) < a;
-    const F64x8 t = Select(steep, -TripleDigits(d, ReciprocalEstimate(d)), a);
-    return WithSignOf(x, AtanLow64f(t, Select(steep, Pi<F64x8>::kHigh / 2, 0.0)));
+template <class Format>
+struct AtanByInverse {
+  using Vector = typename Format::Vector;
+
+  static NUVAQ_INLINE Vector Compute(Vector x) {
+    const Vector a = Abs(x);
+    const auto steep = Vector(1) < a;
+    const Vector t = Select(steep, -ReciprocalLow(Min(Format::kHuge, a)), a);
+    return WithSignOf(x, AtanLow(t, Select(steep, Vector(Pi<Vector>::kHigh / 2), Vector(0))));
   }
 };
 
@@ -128,7 +123,7 @@ NuvStatus nuvsAtan_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n) {
   return RunKernel<AtanHigh<Format32f>>(From(src), To(dst), n);
 }
 NuvStatus nuvsAtan_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<AtanByInverse32f>(From(src), To(dst), n);
+  return RunKernel<AtanByInverse<Format32f>>(From(src), To(dst), n);
 }
 NuvStatus nuvsAtan_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n) {
   return RunKernel<AtanMedium<Format64f>>(From(src), To(dst), n);
@@ -137,7 +132,7 @@ NuvStatus nuvsAtan_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n) {
   return RunKernel<AtanHigh<Format64f>>(From(src), To(dst), n);
 }
 NuvStatus nuvsAtan_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<AtanByInverse64f>(From(src), To(dst), n);
+  return RunKernel<AtanByInverse<Format64f>>(From(src), To(dst), n);
 }
 
 }  // namespace kernels

@@ -10,51 +10,31 @@
 namespace nuvaq {
 namespace {
 
-struct Atan2Rest32f {
-  static F32x16 Second(F32x16 y, F32x16 x, Lanes16& rest) {
-    return Atan2Special32f(y, x, std::exchange(rest, 0));
+struct Atan2Rest {
+  static auto Second(auto y, auto x, auto& rest) {
+    return Atan2Special(y, x, std::exchange(rest, 0));
   }
 };
-struct Atan2Medium32f : Atan2Rest32f {
+struct Atan2Medium : Atan2Rest {
+  static NUVAQ_INLINE auto Compute(auto y, auto x, auto& rest) {
+    rest = OutsideAtan2Range(y, x);
+    return VectorAtan2Medium(y, x);
+  }
+};
+struct Atan2High : Atan2Rest {
   static NUVAQ_INLINE F32x16 Compute(F32x16 y, F32x16 x, Lanes16& rest) {
-    rest = OutsideAtan2Range32f(y, x);
-    return VectorAtan2Medium32f(y, x);
+    rest = OutsideAtan2Range(y, x, 0x1p-124f);
+    return VectorAtan2High(y, x);
   }
-};
-struct Atan2High32f : Atan2Rest32f {
-  static NUVAQ_INLINE F32x16 Compute(F32x16 y, F32x16 x, Lanes16& rest) {
-    rest = OutsideAtan2Range32f(y, x, 0x1p-124f);
-    return VectorAtan2High32f(y, x);
-  }
-};
-struct Atan2Low32f : Atan2Rest32f {
-  static NUVAQ_INLINE F32x16 Compute(F32x16 y, F32x16 x, Lanes16& rest) {
-    rest = OutsideAtan2Range32f(y, x);
-    return VectorAtan2Low32f(y, x);
-  }
-};
-
-struct Atan2Rest64f {
-  static F64x8 Second(F64x8 y, F64x8 x, Lanes8& rest) {
-    return Atan2Special64f(y, x, std::exchange(rest, 0));
-  }
-};
-struct Atan2Medium64f : Atan2Rest64f {
   static NUVAQ_INLINE F64x8 Compute(F64x8 y, F64x8 x, Lanes8& rest) {
-    rest = OutsideAtan2Range64f(y, x);
-    return VectorAtan2Medium64f(y, x);
+    rest = OutsideAtan2Range(y, x);
+    return VectorAtan2High(y, x);
   }
 };
-struct Atan2High64f : Atan2Rest64f {
-  static NUVAQ_INLINE F64x8 Compute(F64x8 y, F64x8 x, Lanes8& rest) {
-    rest = OutsideAtan2Range64f(y, x);
-    return VectorAtan2High64f(y, x);
-  }
-};
-struct Atan2Low64f : Atan2Rest64f {
-  static NUVAQ_INLINE F64x8 Compute(F64x8 y, F64x8 x, Lanes8& rest) {
-    rest = OutsideAtan2Range64f(y, x);
-    return VectorAtan2Low64f(y, x);
+struct Atan2Low : Atan2Rest {
+  static NUVAQ_INLINE auto Compute(auto y, auto x, auto& rest) {
+    rest = OutsideAtan2Range(y, x);
+    return VectorAtan2Low(y, x);
   }
 };
 
@@ -72,41 +52,41 @@ struct Argument {
 namespace kernels {
 
 NuvStatus nuvsAtan2_32f_A21(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n) {
-  return RunKernel<Atan2Medium32f>(From(y, x), To(dst), n);
+  return RunKernel<Atan2Medium>(From(y, x), To(dst), n);
 }
 NuvStatus nuvsAtan2_32f_A24(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n) {
-  return RunKernel<Atan2High32f>(From(y, x), To(dst), n);
+  return RunKernel<Atan2High>(From(y, x), To(dst), n);
 }
 NuvStatus nuvsAtan2_32f_A11(const Nuv32f* y, const Nuv32f* x, Nuv32f* dst, int32_t n) {
-  return RunKernel<Atan2Low32f>(From(y, x), To(dst), n);
+  return RunKernel<Atan2Low>(From(y, x), To(dst), n);
 }
 NuvStatus nuvsAtan2_64f_A50(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n) {
-  return RunKernel<Atan2Medium64f>(From(y, x), To(dst), n);
+  return RunKernel<Atan2Medium>(From(y, x), To(dst), n);
 }
 NuvStatus nuvsAtan2_64f_A53(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n) {
-  return RunKernel<Atan2High64f>(From(y, x), To(dst), n);
+  return RunKernel<Atan2High>(From(y, x), To(dst), n);
 }
 NuvStatus nuvsAtan2_64f_A26(const Nuv64f* y, const Nuv64f* x, Nuv64f* dst, int32_t n) {
-  return RunKernel<Atan2Low64f>(From(y, x), To(dst), n);
+  return RunKernel<Atan2Low>(From(y, x), To(dst), n);
 }
 
 NuvStatus nuvsArg_32fc_A21(const Nuv32fc* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<Argument<Atan2Medium32f>>(From(src), To(dst), n);
+  return RunKernel<Argument<Atan2Medium>>(From(src), To(dst), n);
 }
 NuvStatus nuvsArg_32fc_A24(const Nuv32fc* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<Argument<Atan2High32f>>(From(src), To(dst), n);
+  return RunKernel<Argument<Atan2High>>(From(src), To(dst), n);
 }
 NuvStatus nuvsArg_32fc_A11(const Nuv32fc* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<Argument<Atan2Low32f>>(From(src), To(dst), n);
+  return RunKernel<Argument<Atan2Low>>(From(src), To(dst), n);
 }
 NuvStatus nuvsArg_64fc_A50(const Nuv64fc* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<Argument<Atan2Medium64f>>(From(src), To(dst), n);
+  return RunKernel<Argument<Atan2Medium>>(From(src), To(dst), n);
 }
 NuvStatus nuvsArg_64fc_A53(const Nuv64fc* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<Argument<Atan2High64f>>(From(src), To(dst), n);
+  return RunKernel<Argument<Atan2High>>(From(src), To(dst), n);
 }
 NuvStatus nuvsArg_64fc_A26(const Nuv64fc* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<Argument<Atan2Low64f>>(From(src), To(dst), n);
+  return RunKernel<Argument<Atan2Low>>(From(src), To(dst), n);
 }
 
 }  // namespace kernels

@@ -1,7 +1,7 @@
 // The two-argument arc tangent of binary32 vectors, in three accuracies, and the parts it is made
 // of.
 //
-// All hold for operands between 2^-125 and 2^123, which OutsideAtan2Range32f tells from others;
+// All hold for operands between 2^-125 and 2^123, which OutsideAtan2Range tells from others;
 // that of high accuracy from 2^-124 on.
 #ifndef NUVAQ_INVTRIG_ATAN2_32_H_
 #define NUVAQ_INVTRIG_ATAN2_32_H_
@@ -12,13 +12,13 @@
 
 namespace nuvaq {
 
-NUVAQ_INLINE Lanes16 OutsideAtan2Range32f(F32x16 y, F32x16 x, float least = 0x1p-125f) {
+NUVAQ_INLINE Lanes16 OutsideAtan2Range(F32x16 y, F32x16 x, float least = 0x1p-125f) {
   return OutsideRange<F32x16>(Abs(y), Abs(x), least, 0x1p123f);
 }
 
 // --- medium accuracy ----------------------------------------------------------------------------
 
-NUVAQ_INLINE F32x16 VectorAtan2Medium32f(F32x16 y, F32x16 x, Lanes16 flat) {
+NUVAQ_INLINE F32x16 VectorAtan2Medium(F32x16 y, F32x16 x, Lanes16 flat) {
   const auto [numerator, denominator, base] = FoldQuotient(Abs(y), Abs(x), flat);
   const F32x16 t = Quotient(numerator, denominator);
 
@@ -29,32 +29,33 @@ NUVAQ_INLINE F32x16 VectorAtan2Medium32f(F32x16 y, F32x16 x, Lanes16 flat) {
   const F32x16 odd = Horner(t4, -0x1.fe4c62p-7f, -0x1.30ec52p-4f, -0x1.22c3fp-3f, -0x1.555492p-2f);
   return InQuadrant(Fma(t, Fma(t2, odd, even), base), y, x);
 }
-NUVAQ_INLINE F32x16 VectorAtan2Medium32f(F32x16 y, F32x16 x) {
-  return VectorAtan2Medium32f(y, x, Abs(y) < Abs(x));
+NUVAQ_INLINE F32x16 VectorAtan2Medium(F32x16 y, F32x16 x) {
+  return VectorAtan2Medium(y, x, Abs(y) < Abs(x));
 }
 
 // --- low accuracy -------------------------------------------------------------------------------
 
-// 1/a from an estimate that is off by e: within e^2.
-NUVAQ_INLINE F32x16 RefinedReciprocal32f(F32x16 a, F32x16 estimate) {
+// 1/a within 2^-23 of it.
+NUVAQ_INLINE F32x16 ReciprocalLow(F32x16 a) {
+  const F32x16 estimate = ReciprocalEstimate(a);
   return Fnma(a, estimate, 2.0f) * estimate;
 }
 
 // base + atan t for |t| <= 1, within 2^-12 of atan t.
-NUVAQ_INLINE F32x16 AtanLow32f(F32x16 t, F32x16 base) {
+NUVAQ_INLINE F32x16 AtanLow(F32x16 t, F32x16 base) {
   const F32x16 t2 = t * t, t4 = t2 * t2;
   const F32x16 odd = Fma(t4, -0x1.64904p-5f, -0x1.4d5146p-2f);
   const F32x16 even = Fma(t4, 0x1.3c9036p-3f, 0x1.ffe28ap-1f);
   return Fma(t, Fma(t2, odd, even), base);
 }
 
-NUVAQ_INLINE F32x16 VectorAtan2Low32f(F32x16 y, F32x16 x, Lanes16 flat) {
+NUVAQ_INLINE F32x16 VectorAtan2Low(F32x16 y, F32x16 x, Lanes16 flat) {
   const auto [numerator, denominator, base] = FoldQuotient(Abs(y), Abs(x), flat);
-  const F32x16 t = numerator * RefinedReciprocal32f(denominator, ReciprocalEstimate(denominator));
-  return InQuadrant(AtanLow32f(t, base), y, x);
+  const F32x16 t = numerator * ReciprocalLow(denominator);
+  return InQuadrant(AtanLow(t, base), y, x);
 }
-NUVAQ_INLINE F32x16 VectorAtan2Low32f(F32x16 y, F32x16 x) {
-  return VectorAtan2Low32f(y, x, Abs(y) < Abs(x));
+NUVAQ_INLINE F32x16 VectorAtan2Low(F32x16 y, F32x16 x) {
+  return VectorAtan2Low(y, x, Abs(y) < Abs(x));
 }
 
 // --- high accuracy ------------------------------------------------------------------------------
@@ -82,7 +83,7 @@ struct ReducedQuotient32f {
   }
 };
 
-NUVAQ_INLINE F32x16 VectorAtan2High32f(F32x16 y, F32x16 x) {
+NUVAQ_INLINE F32x16 VectorAtan2High(F32x16 y, F32x16 x) {
   const F32x16 ay = Abs(y), ax = Abs(x);
   const auto interval = AtanInterval32f(ay, ax);
   const auto [n, d] = ReducedQuotient32f(ay, ax, interval);

@@ -1,7 +1,7 @@
 // The two-argument arc tangent of binary64 vectors, in three accuracies, and the parts it is made
 // of.
 //
-// All hold for operands between 2^-1020 and 2^993, which OutsideAtan2Range64f tells from others.
+// All hold for operands between 2^-1020 and 2^993, which OutsideAtan2Range tells from others.
 #ifndef NUVAQ_INVTRIG_ATAN2_64_H_
 #define NUVAQ_INVTRIG_ATAN2_64_H_
 
@@ -11,7 +11,7 @@
 
 namespace nuvaq {
 
-NUVAQ_INLINE Lanes8 OutsideAtan2Range64f(F64x8 y, F64x8 x) {
+NUVAQ_INLINE Lanes8 OutsideAtan2Range(F64x8 y, F64x8 x) {
   return OutsideRange<F64x8>(Abs(y), Abs(x), 0x1p-1020, 0x1p993);
 }
 
@@ -33,7 +33,7 @@ NUVAQ_INLINE F64x8 AtanMedium64f(F64x8 t) {
   return Fma(t, p, t);
 }
 
-NUVAQ_INLINE F64x8 VectorAtan2Medium64f(F64x8 y, F64x8 x) {
+NUVAQ_INLINE F64x8 VectorAtan2Medium(F64x8 y, F64x8 x) {
   const F64x8 ay = Abs(y), ax = Abs(x);
   const auto [numerator, denominator, base] = FoldQuotient(ay, ax, ay < ax);
   return InQuadrant(AtanMedium64f(numerator / denominator) + base, y, x);
@@ -41,8 +41,11 @@ NUVAQ_INLINE F64x8 VectorAtan2Medium64f(F64x8 y, F64x8 x) {
 
 // --- low accuracy -------------------------------------------------------------------------------
 
+// 1/a within 2^-42 of it.
+NUVAQ_INLINE F64x8 ReciprocalLow(F64x8 a) { return TripleDigits(a, ReciprocalEstimate(a)); }
+
 // base + atan t for |t| <= 1, within 2^-28 of atan t.
-NUVAQ_INLINE F64x8 AtanLow64f(F64x8 t, F64x8 base) {
+NUVAQ_INLINE F64x8 AtanLow(F64x8 t, F64x8 base) {
   const F64x8 t2 = t * t, t4 = t2 * t2;
   const F64x8 odd = Horner(t4, -0x1.c95b5ab286a02p-10, -0x1.f791909cb44c4p-6, -0x1.56fcd7489159ap-4,
                            -0x1.2414862594647p-3, -0x1.55553391ce4c9p-2);
@@ -51,11 +54,11 @@ NUVAQ_INLINE F64x8 AtanLow64f(F64x8 t, F64x8 base) {
   return Fma(t, Fma(t2, odd, even), base);
 }
 
-NUVAQ_INLINE F64x8 VectorAtan2Low64f(F64x8 y, F64x8 x) {
+NUVAQ_INLINE F64x8 VectorAtan2Low(F64x8 y, F64x8 x) {
   const F64x8 ay = Abs(y), ax = Abs(x);
   const auto [numerator, denominator, base] = FoldQuotient(ay, ax, ay < ax);
-  const F64x8 t = numerator * TripleDigits(denominator, ReciprocalEstimate(denominator));
-  return InQuadrant(AtanLow64f(t, base), y, x);
+  const F64x8 t = numerator * ReciprocalLow(denominator);
+  return InQuadrant(AtanLow(t, base), y, x);
 }
 
 // --- high accuracy ------------------------------------------------------------------------------
@@ -70,7 +73,7 @@ constexpr double kAtanCentreLow64f[5] = {0, 0x1.a2b7f222f65e2p-56, 0x1.1a6263314
                                          0x1.007887af0cbbdp-56, 0x1.1a62633145c07p-54};
 
 // atan(ay / ax) = atan c + atan((ay - c ax) / (ax + c ay))
-NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x, const QuotientInterval<F64x8>& interval) {
+NUVAQ_INLINE F64x8 VectorAtan2High(F64x8 y, F64x8 x, const QuotientInterval<F64x8>& interval) {
   const F64x8 ay = Abs(y), ax = Abs(x);
   const F64x8 factor = interval.Choose({0, 0.5, 1, 1.5, 1});
   const Lanes8 steep = interval.above[3];  // -ax / ay
@@ -96,8 +99,8 @@ NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x, const QuotientInterval<F
   const F64x8 low = AddWhere(IsNegative(x), t_low + interval.Choose(kAtanCentreLow64f), -kPiLow);
   return InQuadrant((t + Fma(t, p, low)) + interval.Choose(kAtanCentreHigh64f), y, x);
 }
-NUVAQ_INLINE F64x8 VectorAtan2High64f(F64x8 y, F64x8 x) {
-  return VectorAtan2High64f(y, x, AtanInterval64f(Abs(y), Abs(x)));
+NUVAQ_INLINE F64x8 VectorAtan2High(F64x8 y, F64x8 x) {
+  return VectorAtan2High(y, x, AtanInterval64f(Abs(y), Abs(x)));
 }
 
 }  // namespace nuvaq

@@ -93,36 +93,35 @@ F64x8 FiniteAngle(F64x8 y, F64x8 x) {
 
 }  // namespace
 
-F64x8 Atan2Special64f(F64x8 y, F64x8 x, Lanes8 lanes) {
+F64x8 Atan2Special(F64x8 y, F64x8 x, Lanes8 lanes) {
   const Lanes8 axis = ZeroOrNotFinite(y) | ZeroOrNotFinite(x);
   const F64x8 angle = AngleOfAxis(y, x);
   return (lanes & ~axis) == 0 ? angle : Select(axis, angle, FiniteAngle(y, x));
 }
 
-double Atan2Special64f(double y, double x) {
-  return _mm512_cvtsd_f64(Atan2Special64f(F64x8(y), F64x8(x)).v);
+double Atan2Special(double y, double x) {
+  return _mm512_cvtsd_f64(Atan2Special(F64x8(y), F64x8(x)).v);
 }
 
-F32x16 Atan2Special32f(F32x16 y, F32x16 x, Lanes16 lanes) {
+F32x16 Atan2Special(F32x16 y, F32x16 x, Lanes16 lanes) {
   const F32x16 axis_angle = AngleOfAxis(y, x);
   lanes &= ~(ZeroOrNotFinite(y) | ZeroOrNotFinite(x));
   if (lanes == 0) return axis_angle;
 
   // The medium accuracy of binary64 does unless its error can turn the rounding.
   const F64x16 wide_y = Widen(y), wide_x = Widen(x);
-  const F64x16 a = {VectorAtan2Medium64f(wide_y.low, wide_x.low),
-                    VectorAtan2Medium64f(wide_y.high, wide_x.high)};
+  const F64x16 a = {VectorAtan2Medium(wide_y.low, wide_x.low),
+                    VectorAtan2Medium(wide_y.high, wide_x.high)};
   Lanes16 open = 0;
   F32x16 angle = Narrow(a, 0x1p-48, open);
   if ((lanes & open) != 0) [[unlikely]] {
-    angle = Narrow(
-        {Atan2Special64f(wide_y.low, wide_x.low), Atan2Special64f(wide_y.high, wide_x.high)});
+    angle = Narrow({Atan2Special(wide_y.low, wide_x.low), Atan2Special(wide_y.high, wide_x.high)});
   }
   return Select(lanes, angle, axis_angle);
 }
 
-float Atan2Special32f(float y, float x) {
-  return _mm512_cvtss_f32(Atan2Special32f(F32x16(y), F32x16(x)).v);
+float Atan2Special(float y, float x) {
+  return _mm512_cvtss_f32(Atan2Special(F32x16(y), F32x16(x)).v);
 }
 
 }  // namespace nuvaq

@@ -9,12 +9,12 @@ namespace nuvaq {
 
 // The angle of the point (x, y), from -pi to pi, with the sign of y. A zero y gives a zero, or pi
 // where the sign bit of x is set. Of two NaNs it keeps y. Other lanes than `lanes` have no meaning.
-F64x8 Atan2Special64f(F64x8 y, F64x8 x, Lanes8 lanes = 0xff);
-double Atan2Special64f(double y, double x);
+F64x8 Atan2Special(F64x8 y, F64x8 x, Lanes8 lanes = 0xff);
+double Atan2Special(double y, double x);
 
 // The same, rounded once more.
-F32x16 Atan2Special32f(F32x16 y, F32x16 x, Lanes16 lanes = 0xffff);
-float Atan2Special32f(float y, float x);
+F32x16 Atan2Special(F32x16 y, F32x16 x, Lanes16 lanes = 0xffff);
+float Atan2Special(float y, float x);
 
 }  // namespace nuvaq
 

@@ -115,7 +115,7 @@ struct MediumAccuracy {
     return v * Horner(v, -0x1.002f5p-2f, 0x1.5584a4p-2f, -0x1.fffffep-2f, 1.0f);
   }
   static NUVAQ_INLINE F32x16 Angle(F32x16 y, F32x16 x) {
-    return VectorAtan2Medium32f(y, x, Abs(y) <= Abs(x));
+    return VectorAtan2Medium(y, x, Abs(y) <= Abs(x));
   }
 };
 
@@ -136,7 +136,7 @@ struct LowAccuracy {
     return Fma(v, -0x1.0013b6p-1f, 0x1.0009dap+0f) * v;
   }
   static NUVAQ_INLINE F32x16 Angle(F32x16 y, F32x16 x) {
-    return VectorAtan2Low32f(y, x, Abs(y) <= Abs(x));
+    return VectorAtan2Low(y, x, Abs(y) <= Abs(x));
   }
 };
 
@@ -155,7 +155,7 @@ NUVAQ_INLINE F64x8 LnOfModulus(Squares z) {
 // ln z in `lanes`, for parts of every size and kind.
 C32x16 VectorLnSpecial(C32x16 z, Lanes16 lanes) {
   const Lanes16 special = IsSpecialForLn(z);
-  const F32x16 im = Atan2Special32f(OrdinateOf(z), z.re, lanes);
+  const F32x16 im = Atan2Special(OrdinateOf(z), z.re, lanes);
   const F32x16 re = LnOfSpecialModulus(z);
   if ((lanes & ~special) == 0) return {re, im};
   const SquaresOfParts squares(z);
@@ -166,12 +166,12 @@ template <class Accuracy>
 struct Ln32fc {
   static NUVAQ_INLINE C32x16 Compute(C32x16 z, Lanes16& rest) {
     const F64x16 s = SquaresOfParts(z).Sum();
-    rest = OutsideAtan2Range32f(z.im, z.re) | IsNearOne(s);
+    rest = OutsideAtan2Range(z.im, z.re) | IsNearOne(s);
     return {0.5f * Accuracy::Ln(s), Accuracy::Angle(z.im, z.re)};
   }
 
   static C32x16 Second(C32x16 z, Lanes16& rest) {
-    const Lanes16 special = rest & OutsideAtan2Range32f(z.im, z.re);
+    const Lanes16 special = rest & OutsideAtan2Range(z.im, z.re);
     C32x16 y = z;
     if (rest != special) {
       const SquaresOfParts squares(z);

@@ -105,7 +105,7 @@ struct HighAccuracy {
   static NUVAQ_INLINE F64x8 Angle(F64x8 y, F64x8 x) {
     // The leading words of |y| and of the bounds decide about the interval.
     const F64x8 ay = AsFloat(Bits(y) & 0x7fffffff00000000);
-    return VectorAtan2High64f(y, x, AtanInterval64f(ay, Abs(x)));
+    return VectorAtan2High(y, x, AtanInterval64f(ay, Abs(x)));
   }
 };
 
@@ -150,7 +150,7 @@ struct LowAccuracy {
     // An estimate for 20 bits after the point is as good.
     const F64x8 estimate = ReciprocalEstimate(AsFloat(Bits(denominator) & 0xffffffff00000000));
     const F64x8 t = numerator * TripleDigits(denominator, estimate);
-    return InQuadrant(AtanLow64f(t, base), y, x);
+    return InQuadrant(AtanLow(t, base), y, x);
   }
 };
 
@@ -201,7 +201,7 @@ NUVAQ_INLINE F64x8 VectorLnOfModulus(Magnitudes z, Lanes8& rest) {
 // ln z in the lanes `rest`, for parts of every size and kind.
 C64x8 VectorLnSpecial(C64x8 z, Lanes8& rest) {
   const Lanes8 special = IsSpecialForLn(z);
-  const F64x8 im = Atan2Special64f(OrdinateOf(z), z.re, rest);
+  const F64x8 im = Atan2Special(OrdinateOf(z), z.re, rest);
   Lanes8 left = 0;
   const F64x8 re = VectorLnOfModulus(Magnitudes(z), left);
   rest &= left & ~special;
@@ -242,7 +242,7 @@ struct Ln64fc {
   }
 
   static void Special(const Nuv64fc& z, Nuv64fc& y) {
-    y = {LnOfModulus(__builtin_fabs(z.re), __builtin_fabs(z.im)), Atan2Special64f(z.im, z.re)};
+    y = {LnOfModulus(__builtin_fabs(z.re), __builtin_fabs(z.im)), Atan2Special(z.im, z.re)};
   }
 };
 
