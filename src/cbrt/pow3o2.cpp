@@ -3,7 +3,6 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/root_estimate.h"
-#include "numbers/table_rows.h"
 
 namespace nuvaq {
 namespace {
@@ -17,20 +16,36 @@ struct Range {
   NUVAQ_INLINE auto Holds(auto x) const { return Bits(x) - first < last - first + 1; }
 };
 
-// What the table's method needs for an element type. Rows of the table are the middle y of an
-// interval, 1/y, y^(3/2), and what that lacks (tools/tables/cbrt/three_halves32.cpp,
-// three_halves64.cpp); their number begins at kRowPlace among the bits of x. Series(u) is
-// ((1 + u)^(3/2) - 1) / u for |u| up to 1/65, to 2^-29 or 2^-70 of the power.
+// For 32 intervals of [1, 2) the middle y, 1/y, the powers of 2y and of y, and what each of them
+// lacks (tools/tables/cbrt/three_halves32.cpp, three_halves64.cpp). By columns: looking up in
+// registers is faster than in memory.
+template <class Element>
+struct ThreeHalves {
+  Element y[32], inverse[32], power[2][32], low[2][32];
+
+  explicit constexpr ThreeHalves(const Element (&rows)[64][4]) {
+    for (int i = 0; i < 64; ++i) {
+      y[i % 32] = rows[i][0];
+      inverse[i % 32] = rows[i][1];
+      power[i / 32][i % 32] = rows[i][2];
+      low[i / 32][i % 32] = rows[i][3];
+    }
+  }
+};
+
+// What the table's method needs for an element type. The number of an interval begins at
+// kIntervalPlace among the bits of x. Series(u) is ((1 + u)^(3/2) - 1) / u for |u| up to 1/65, to
+// 2^-29 or 2^-70 of the power.
 template <class Vector>
 struct Pow3o2Type;
 template <>
 struct Pow3o2Type<F32x16> {
   static constexpr Range<uint32_t> kRootServes = {0x1d800000, 0x69800000};  // 2^-68 to 2^84
   static constexpr Range<uint32_t> kPowerInRange = {0x0d000000, 0x6a214517};
-  static constexpr float kTable[64][4] = {
+  alignas(64) static constexpr ThreeHalves<float> kTable{{
 #include "cbrt/three_halves32.inc"
-  };
-  static constexpr int kRowPlace = 18;
+  }};
+  static constexpr int kIntervalPlace = 18;
   static F32x16 Series(F32x16 u) {
     return HornerInRoundedSteps(u, -0x1.8008cap+0f, 0x1.8006ccp-6f, -0x1p-4f, 0x1.8p-2f, 0x1.8p+0f);
   }
@@ -39,10 +54,10 @@ template <>
 struct Pow3o2Type<F64x8> {
   static constexpr Range<uint64_t> kRootServes = {0x1790000000000000, 0x6a800000ffffffff};
   static constexpr Range<uint64_t> kPowerInRange = {0x132ff00000000000, 0x6a9965fea53d6e3c};
-  static constexpr double kTable[64][4] = {
+  alignas(64) static constexpr ThreeHalves<double> kTable{{
 #include "cbrt/three_halves64.inc"
-  };
-  static constexpr int kRowPlace = 47;
+  }};
+  static constexpr int kIntervalPlace = 47;
   static F64x8 Series(F64x8 u) {
     return HornerInRoundedSteps(u, 0x1.8c275dde58ddep-9, -0x1.20126fdb2336dp-8,
                                 0x1.bffffed69dbfdp-8, -0x1.7fffffa12d892p-7, 0x1.80000000016f2p-6,
@@ -52,58 +67,79 @@ struct Pow3o2Type<F64x8> {
 
 // With x = 4^h y (1 + u) the power is 8^h y^(3/2) (1 + u)^(3/2).
 template <class Vector>
-Vector PowerFromTable(Vector x) {
+NUVAQ_INLINE Vector PowerFromTable(Vector x) {
   using Type = Pow3o2Type<Vector>;
-  const auto [y, inverse, power, low] = TableRows(Type::kTable, (Bits(x) >> Type::kRowPlace) & 63);
-  const Vector u = (Significand(x) - y) * inverse;
+  const auto interval = Bits(x) >> Type::kIntervalPlace;
+  const auto even = AnyBit(interval, 32);  // exponents: the bias is odd
+  const auto look_up = [&](const auto(&columns)[2][32]) {
+    return Select(even, Lookup(interval, columns[1]), Lookup(interval, columns[0]));
+  };
+  const Vector power = look_up(Type::kTable.power), low = look_up(Type::kTable.low);
+  const Vector u =
+      (Significand(x) - Lookup(interval, Type::kTable.y)) * Lookup(interval, Type::kTable.inverse);
   const Vector h = RoundToIntegral<kDown>(Exponent(x) * 0.5f);
   return TimesPowerOfTwo(power + (power * (Type::Series(u) * u) + low), h * 3);
 }
 
-// The root is taken of x, but of 1 where x is a zero, +inf or a NaN: x times the root is the power
-// then, too.
+// x times a root, which Method gives. It is taken of x, but of 1 where x is a zero, +inf or a NaN:
+// x times the root is the power then, too.
+template <class Method>
 struct Pow3o2 {
   template <class Vector>
-  static NUVAQ_INLINE Vector Radicand(Vector x, auto& rest) {
+  static NUVAQ_INLINE Vector Compute(Vector x, auto& rest) {
     const Vector radicand = OneForZeroInfinityNan(x);
-    rest = ~Pow3o2Type<Vector>::kRootServes.Holds(radicand);
-    return radicand;
+    const auto root = Method::Root(radicand);
+    if (LanesBeyond(radicand) == 0) [[likely]]
+      return Method::Power(x, radicand, root);
+    rest = x < 0;
+    return PowerBeyond(x, radicand);
   }
 
+  // Negative numbers.
   template <class Vector>
-  static Vector Second(Vector x, auto& rest, Warnings& warnings) {
-    // Beyond the range the power is 0 or infinite. The table's method sees no lanes from there:
-    // what it makes of them would be slow.
-    Vector y = Select(NotLess(x, 1), x * __builtin_inff(), 0);
-    const auto from_table = Pow3o2Type<Vector>::kPowerInRange.Holds(x);
-    if ((rest & from_table) != 0) {
-      y = Select(from_table, PowerFromTable(Select(from_table, x, 1)), y);
-    }
-
-    const auto negative = x < 0;
-    warnings.Add(nuvStatusDomain, negative);
+  static Vector Second(Vector, auto& rest, Warnings& warnings) {
+    warnings.Add(nuvStatusDomain, rest);
     rest = 0;
-    return Select(negative, __builtin_nanf(""), y);
+    return __builtin_nanf("");
+  }
+
+ private:
+  // Those that the root doesn't serve.
+  template <class Vector>
+  static NUVAQ_INLINE auto LanesBeyond(Vector radicand) {
+    const auto served = Pow3o2Type<Vector>::kRootServes.Holds(radicand);
+    return static_cast<decltype(served)>(~served);
+  }
+
+  // For vectors that have such lanes. Neither method sees the other's lanes, nor those whose power
+  // is 0 or infinite: products below the normal range are slow.
+  template <class Vector>
+  [[gnu::noinline]] static Vector PowerBeyond(Vector x, Vector radicand) {
+    const auto beyond = LanesBeyond(radicand);
+    Vector y = Select(NotLess(x, 1), __builtin_inff(), 0);
+    const decltype(beyond) from_table = Pow3o2Type<Vector>::kPowerInRange.Holds(x) & beyond;
+    if (from_table != 0) y = Select(from_table, PowerFromTable(Select(from_table, x, 1)), y);
+    const Vector served = Select(beyond, 1, radicand);
+    return Select(beyond, y, Method::Power(Select(beyond, 1, x), served, Method::Root(served)));
   }
 };
 
-struct Pow3o2Medium : Pow3o2 {
-  static NUVAQ_INLINE auto Compute(auto x, auto& rest) {
-    const auto root = Refine(EstimateRoot(Radicand(x, rest))).root;
-    return Fma(x, root, 0);  // adding 0 turns -0 into 0
+struct Medium {
+  static NUVAQ_INLINE auto Root(auto radicand) { return Refine(EstimateRoot(radicand)); }
+  template <class Vector>
+  static NUVAQ_INLINE Vector Power(Vector x, Vector, RootEstimate<Vector> estimate) {
+    return Fma(x, estimate.root, 0);  // adding 0 turns -0 into 0
   }
 };
-struct Pow3o2High : Pow3o2 {
-  static NUVAQ_INLINE auto Compute(auto x, auto& rest) {
-    const auto radicand = Radicand(x, rest);
-    const auto [root, half_inverse] = Refine(EstimateRoot(radicand));
+struct High : Medium {
+  template <class Vector>
+  static NUVAQ_INLINE Vector Power(Vector x, Vector radicand, RootEstimate<Vector> estimate) {
+    const auto [root, half_inverse] = estimate;
     return Fma(x, root, Fnma(root, root, radicand) * (half_inverse * radicand));
   }
 };
-struct Pow3o2Low : Pow3o2 {
-  static NUVAQ_INLINE auto Compute(auto x, auto& rest) {
-    return Fma(x, EstimateRoot(Radicand(x, rest)).root, 0);
-  }
+struct Low : Medium {
+  static NUVAQ_INLINE auto Root(auto radicand) { return EstimateRoot(radicand); }
 };
 
 }  // namespace
@@ -111,22 +147,22 @@ struct Pow3o2Low : Pow3o2 {
 namespace kernels {
 
 NuvStatus nuvsPow3o2_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<Pow3o2Medium>(From(src), To(dst), n);
+  return RunKernel<Pow3o2<Medium>>(From(src), To(dst), n);
 }
 NuvStatus nuvsPow3o2_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<Pow3o2High>(From(src), To(dst), n);
+  return RunKernel<Pow3o2<High>>(From(src), To(dst), n);
 }
 NuvStatus nuvsPow3o2_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n) {
-  return RunKernel<Pow3o2Low>(From(src), To(dst), n);
+  return RunKernel<Pow3o2<Low>>(From(src), To(dst), n);
 }
 NuvStatus nuvsPow3o2_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<Pow3o2Medium>(From(src), To(dst), n);
+  return RunKernel<Pow3o2<Medium>>(From(src), To(dst), n);
 }
 NuvStatus nuvsPow3o2_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<Pow3o2High>(From(src), To(dst), n);
+  return RunKernel<Pow3o2<High>>(From(src), To(dst), n);
 }
 NuvStatus nuvsPow3o2_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<Pow3o2Low>(From(src), To(dst), n);
+  return RunKernel<Pow3o2<Low>>(From(src), To(dst), n);
 }
 
 }  // namespace kernels
