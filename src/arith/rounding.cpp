@@ -13,34 +13,34 @@ struct ToIntegral {
   static NUVAQ_INLINE auto Compute(auto x) { return RoundToIntegral<kDirection>(x); }
 };
 
+// One half would send the number just below one half to 1. The number just below it doesn't, and
+// where x ends in a half, the sum is rounded up to the next integer.
+NUVAQ_INLINE F32x16 JustBelowHalf(F32x16 x) { return WithSignOf(x, 0x1.fffffep-2f); }
+NUVAQ_INLINE F64x8 JustBelowHalf(F64x8 x) { return WithSignOf(x, 0x1.fffffffffffffp-2); }
+
 struct HalfAwayFromZero {
-  // Nearest even is right but where it went down from a half. Adding a half first would send the
-  // number just below one half to 1.
-  template <class Vector>
-  static NUVAQ_INLINE Vector Compute(Vector x) {
-    const Vector a = Abs(x);
-    const Vector nearest = RoundToIntegral<kToNearestEven>(a);
-    return WithSignOf(x, Select(a - nearest == 0.5f, nearest + 1.0f, nearest));
+  static NUVAQ_INLINE auto Compute(auto x) {
+    return RoundToIntegral<kTowardZero>(x + JustBelowHalf(x));
   }
 };
 
-// An integral x has the fraction zero, infinities included; zeros have the sign of x.
-template <class Vector>
-NUVAQ_INLINE Vector FractionOf(Vector x, Vector integral) {
-  return WithSignOf(x, Select(x == integral, 0.0f, x - integral));
+// x less the integer next to it toward zero, in one step that gives a zero for infinities.
+NUVAQ_INLINE F32x16 BeyondInteger(F32x16 x) {
+  return _mm512_reduce_round_ps(x.v, kTowardZero, _MM_FROUND_NO_EXC);
+}
+NUVAQ_INLINE F64x8 BeyondInteger(F64x8 x) {
+  return _mm512_reduce_round_pd(x.v, kTowardZero, _MM_FROUND_NO_EXC);
 }
 
+// Zeros have the sign of x, too.
 struct Fraction {
-  static NUVAQ_INLINE auto Compute(auto x) {
-    return FractionOf(x, RoundToIntegral<kTowardZero>(x));
-  }
+  static NUVAQ_INLINE auto Compute(auto x) { return WithSignOf(x, BeyondInteger(x)); }
 };
 
 struct IntegralAndFraction {
   template <class Vector>
   static NUVAQ_INLINE Two<Vector> Compute(Vector x) {
-    const Vector integral = RoundToIntegral<kTowardZero>(x);
-    return {integral, FractionOf(x, integral)};
+    return {RoundToIntegral<kTowardZero>(x), Fraction::Compute(x)};
   }
 };
 
