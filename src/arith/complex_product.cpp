@@ -69,7 +69,7 @@ NUVAQ_INLINE Vector AnyNan(Vector first, Vector second, Vector third, Vector fou
 
 // The direction of an infinite number: what isn't infinite counts as a zero, NaNs too.
 template <class Complex>
-Complex Direction(Complex z) {
+NUVAQ_INLINE Complex Direction(Complex z) {
   const auto part = [](auto x) {
     using Vector = decltype(x);
     return WithSignOf(x, Select(IsInfinite(x), Vector(1.0f), Vector(0.0f)));
@@ -80,7 +80,7 @@ Complex Direction(Complex z) {
 // An infinity times anything but a zero or a NaN is infinite, in the parts whose sign is known.
 // Where a.re and b.im are NaNs, `kImOfBFirst` settles which one the imaginary part takes.
 template <bool kConjugate, bool kImOfBFirst = false, class Complex>
-Complex ProductNotFinite(Complex a, Complex b, auto lanes) {
+NUVAQ_INLINE Complex ProductNotFinite(Complex a, Complex b, auto lanes) {
   const Complex none = {0.0f, 0.0f};
   const auto a_infinite = HaveInfinity(a), b_infinite = HaveInfinity(b);
   const auto nan = AreZero(a) | AreZero(b) | (Unordered(a.re, a.im) & ~a_infinite) |
@@ -93,11 +93,9 @@ Complex ProductNotFinite(Complex a, Complex b, auto lanes) {
                             RaisingFlags<FusedSum>());
     y = {y.re * __builtin_inff(), y.im * __builtin_inff()};
   }
-  return Select(
-      nan,
-      Complex{AnyNan(a.re, b.re, a.im, b.im),
-              kImOfBFirst ? AnyNan(a.im, b.re, b.im, a.re) : AnyNan(a.im, b.re, a.re, b.im)},
-      y);
+  if ((lanes & nan) == 0) return y;
+  const auto im = kImOfBFirst ? AnyNan(a.im, b.re, b.im, a.re) : AnyNan(a.im, b.re, a.re, b.im);
+  return Select(nan, Complex{AnyNan(a.re, b.re, a.im, b.im), im}, y);
 }
 
 // --- binary32 -----------------------------------------------------------------------------------
@@ -127,7 +125,7 @@ struct Product32fc {
     return y;
   }
 
-  static C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest, Warnings& warnings) {
+  static NUVAQ_INLINE C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest, Warnings& warnings) {
     Lanes16 finite = rest & AreFinite(a) & AreFinite(b);
     const Lanes16 special = rest & ~finite;
     rest = 0;
@@ -194,10 +192,10 @@ template <bool kConjugate>
 struct Product64fc {
   // Elements with zeros and parts of moderate size, within the loop. From 2^510 on SumOfAnySize
   // settles the last bit.
-  static NUVAQ_INLINE C64x8 Common(C64x8 a, C64x8 b, Lanes8& rest) {
+  static NUVAQ_INLINE C64x8 Common(C64x8 a, C64x8 b, Lanes8& rest, double limit = 0x1p510) {
     const uint32_t zeros_of_a = ZeroParts(a), zeros_of_b = ZeroParts(b);
-    const uint32_t fits = (AreModerate(a.re, a.im, 0x1p510) | zeros_of_a) &
-                          (AreModerate(b.re, b.im, 0x1p510) | zeros_of_b);
+    const uint32_t fits = (AreModerate(a.re, a.im, limit) | zeros_of_a) &
+                          (AreModerate(b.re, b.im, limit) | zeros_of_b);
     const Lanes8 common = rest & ~ElementsWith(~fits);
     const Lanes8 vanishing = common & ElementsWith(zeros_of_a | zeros_of_b);
     rest &= ~common;
@@ -211,7 +209,7 @@ struct Product64fc {
     return y;
   }
 
-  static C64x8 Second(C64x8 a, C64x8 b, Lanes8& rest, Warnings& warnings) {
+  static NUVAQ_INLINE C64x8 Second(C64x8 a, C64x8 b, Lanes8& rest, Warnings& warnings) {
     const Lanes8 finite = rest & AreFinite(a) & AreFinite(b), special = rest & ~finite;
     rest = 0;
     C64x8 y = {0.0, 0.0};
@@ -240,7 +238,7 @@ struct ProductHigh64fc : Product64fc<kConjugate> {
 
     rest = ElementsWith(outside);
     const Lanes8 moderate = ~rest;
-    const C64x8 y = Product64fc<kConjugate>::Common(a, b, rest);
+    const C64x8 y = Product64fc<kConjugate>::Common(a, b, rest, kLimit);
     // Products below the range take long, even those that are thrown away.
     if (moderate == 0) return y;
     return Select(moderate, Product<kConjugate>(a, b, CompensatedSum()), y);
