@@ -21,7 +21,8 @@ struct Unreported {
   static NUVAQ_INLINE auto Compute(auto a, auto b) { return Operation::Of(a, b); }
 };
 
-// Reports an element that has become infinite, unless a part of an operand was.
+// Reports an element that has become infinite, unless a part of an operand was. Such an operand
+// doesn't leave the loop: there is little else to a sum.
 template <class Operation>
 struct Reported {
   using Guard = FpEnvironmentGuardX87AtEntry;
@@ -30,32 +31,34 @@ struct Reported {
   template <class Vector>
   static NUVAQ_INLINE Vector Compute(Vector a, Vector b, Lanes8& rest) {
     const Vector y = Operation::Of(WithFlags(a), WithFlags(b)).lanes;
-    rest = ElementsOf(IsInfinite(y));
+    const uint32_t infinite = IsInfinite(y);
+    if (infinite != 0) [[unlikely]]
+      rest = Overflowing(infinite, IsInfinite(a) | IsInfinite(b));
     return y;
   }
-  template <class Vector>
-  static Vector Second(Vector a, Vector b, Lanes8& rest, Warnings& warnings) {
-    warnings.Add(nuvStatusOverflow, rest & ~ElementsOf(IsInfinite(a) | IsInfinite(b)));
-    rest = 0;
-    return Operation::Of(a, b);
+  template <class Element>
+  static NuvStatus Special(const Element&, const Element&, const Element&) {
+    return nuvStatusOverflow;
+  }
+
+ protected:
+  static NUVAQ_INLINE Lanes8 Overflowing(uint32_t infinite, uint32_t silent) {
+    // The lanes of the real parts tell for the elements: nearly always none of them is left.
+    return ElementsOf((infinite | infinite >> 1) & ~(silent | silent >> 1) & 0x5555);
   }
 };
 
 // Raises flags for those elements alone that are not finite.
 struct Sum64fc : Reported<Sum> {
-  using Guard = FpEnvironmentGuard;
-
   static NUVAQ_INLINE F64x8 Compute(F64x8 a, F64x8 b, Lanes8& rest) {
     const F64x8 y = a + b;
-    rest = ElementsOf(NotFinite(y));
+    const uint32_t parts = NotFinite(y);
+    if (parts != 0) [[unlikely]] {
+      const auto both = static_cast<Lanes8>(parts | (parts & 0x55) << 1 | (parts & 0xaa) >> 1);
+      Sum::Of(WithFlags(Select(both, a, 0.0)), WithFlags(Select(both, b, 0.0)));
+      rest = Overflowing(IsInfinite(y), IsInfinite(a) | IsInfinite(b));
+    }
     return y;
-  }
-  static F64x8 Second(F64x8 a, F64x8 b, Lanes8& rest, Warnings& warnings) {
-    const auto parts = static_cast<Lanes8>(_pdep_u32(rest, 0x55) * 3);
-    const F64x8 y =
-        Sum::Of(WithFlags(Select(parts, a, 0.0)), WithFlags(Select(parts, b, 0.0))).lanes;
-    rest = ElementsOf(IsInfinite(y));
-    return Reported::Second(a, b, rest, warnings);
   }
 };
 
@@ -63,10 +66,12 @@ struct Sum64fc : Reported<Sum> {
 struct Difference64fc : Reported<Difference> {
   using Guard = X87DoublePrecisionGuard;
 
-  static F64x8 Second(F64x8 a, F64x8 b, Lanes8& rest, Warnings& warnings) {
-    warnings.Add(nuvStatusOverflow, rest & ~ElementsOf(ZeroOrNotFinite(a) | ZeroOrNotFinite(b)));
-    rest = 0;
-    return a - b;
+  static NUVAQ_INLINE F64x8 Compute(F64x8 a, F64x8 b, Lanes8& rest) {
+    const F64x8 y = Difference::Of(WithFlags(a), WithFlags(b)).lanes;
+    const uint32_t infinite = IsInfinite(y);
+    if (infinite != 0) [[unlikely]]
+      rest = Overflowing(infinite, ZeroOrNotFinite(a) | ZeroOrNotFinite(b));
+    return y;
   }
 };
 
