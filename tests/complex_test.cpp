@@ -2,6 +2,7 @@
 // which is the conversion of binary32 elements, the reports, and the caller's settings.
 #include <gtest/gtest.h>
 
+#include <type_traits>
 #include <vector>
 
 #include "frame/fp_environment.h"
@@ -96,7 +97,7 @@ TEST(ComplexArrays, FollowTheCallersSettings) {
 TEST(ComplexArrays, RaiseNoPrecisionFlagForWhatTheirVectorMethodsLeave) {
   const double infinity = __builtin_inf();
   const auto raised = [](auto function, auto... operand) {
-    Nuv64fc results[8];
+    std::common_type_t<decltype(operand)...> results[8];
     WriteMxcsr(0x1f80);
     function(std::vector(8, operand).data()..., results, 8);
     const uint32_t mxcsr = ReadMxcsr();
@@ -107,6 +108,8 @@ TEST(ComplexArrays, RaiseNoPrecisionFlagForWhatTheirVectorMethodsLeave) {
   EXPECT_EQ(raised(nuvsPow_64fc_A53, Nuv64fc{0, 0}, Nuv64fc{0, 3000}), 0u);
   EXPECT_EQ(raised(nuvsAcos_64fc_A53, Nuv64fc{1, 0x1p-1040}), 0u);
   EXPECT_EQ(raised(nuvsTanh_64fc_A53, Nuv64fc{600, 1}), 0x20u);
+  // A binary32 number's own arc sine is exact.
+  EXPECT_EQ(raised(nuvsAsin_32fc_A24, Nuv32fc{0x1p-40f, 0x1p-50f}), 0u);
   // A subnormal result raises it, exact or not.
   EXPECT_EQ(raised(nuvsAsinh_64fc_A53, Nuv64fc{0x1p-1040, 0}), 0x20u);
   EXPECT_EQ(raised(nuvsAcos_64fc_A53, Nuv64fc{2, 0x1p-1040}), 0x20u);

@@ -185,7 +185,7 @@ struct Acosh {
                   Ln<Accuracy>(Accuracy::PlusRoot(x, root)));
   }
   // In binary32 the question costs more than it saves.
-  static NUVAQ_INLINE auto WorthCompute(F64x8 x) { return IsCovered(x); }
+  static NUVAQ_INLINE Lanes8 WorthCompute(F64x8 x) { return IsCovered(x); }
 
   static Vector Second(Vector x, auto& rest, Warnings& warnings) {
     const auto below = x < Vector(1);
@@ -212,7 +212,7 @@ struct Asinh {
                                 Ln<Accuracy>(Accuracy::RootPlus(z, a))));
   }
   // In binary32 the question costs more than it saves.
-  static NUVAQ_INLINE auto WorthCompute(F64x8 x) { return IsCovered(x); }
+  static NUVAQ_INLINE Lanes8 WorthCompute(F64x8 x) { return IsCovered(x); }
 
   static Vector Second(Vector x, auto& rest) {
     rest = 0;
