@@ -28,12 +28,12 @@ struct SmallNumbers;
 template <>
 struct SmallNumbers<F32x16> {
   static constexpr float kLimit = 0x1p-78f, kScale = 0x1p78f;
-  static constexpr int kRootExponent = 39;
+  static constexpr uint32_t kRootShift = -39u << 23;
 };
 template <>
 struct SmallNumbers<F64x8> {
   static constexpr double kLimit = 0x1p-916, kScale = 0x1p916;
-  static constexpr int kRootExponent = 458;
+  static constexpr uint64_t kRootShift = -458ull << 52;
 };
 struct RootHigh {
   template <class Vector>
@@ -42,7 +42,7 @@ struct RootHigh {
     const auto small = x < Small::kLimit;
     const Vector scaled = TimesWhere(small, x, Small::kScale);
     const Vector root = CorrectRoot(scaled, EstimateRoot(scaled));
-    return Select(small, ShiftExponent<-Small::kRootExponent>(root), root);
+    return AsFloat(AddWhere(small, Bits(root), Small::kRootShift));
   }
 };
 
