@@ -39,6 +39,13 @@ NUVAQ_INLINE C64x8 VectorModerateSqrt(C64x8 z, LeftLanes& rest) {
   return RootOf(z, root.Larger(rest), root.Smaller(rest));
 }
 
+// For imaginary numbers among these: both parts are the root of |y| / 2.
+NUVAQ_INLINE C64x8 VectorImaginarySqrt(C64x8 z, LeftLanes& rest) {
+  const TwoPart root = Sqrt(TwoPart(Abs(z.im) * 0.5));
+  const F64x8 part = Round(root, root.high * SquareRoot::kError, rest);
+  return {part, WithSignOf(z.im, part)};
+}
+
 // Parts may be of any size: they are scaled by 4^-k, and the smaller result by its own exponent.
 NUVAQ_INLINE C64x8 VectorSqrt(C64x8 z, LeftLanes& rest) {
   const F64x8 size = Max(Abs(z.re), Abs(z.im));

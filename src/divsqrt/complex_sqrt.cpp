@@ -36,6 +36,9 @@ auto IsSpecial(Complex z) {
   return NotFinite(z.re) | NotFinite(z.im) | AreZero(z);
 }
 
+// With squares that are normal, or zeros.
+NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) { return HasPartsWithin(z, 0x1p-400, 0x1p500, 0x1p-400); }
+
 // For infinities, NaNs and zeros. An infinite imaginary part outweighs a NaN. Beside an infinite
 // real part a NaN stays alone, otherwise it spreads. Of two NaNs each part keeps its own, or both
 // get that of the real part.
@@ -134,11 +137,18 @@ struct SqrtMedium64fc {
     if (rest == 0) return root;
 
     LeftLanes left;
-    const C64x8 ordinary_root = VectorSqrt(z, left);
+    const C64x8 ordinary_root = OrdinaryRoot(z, rest, left);
     rest &= left.lanes;
     return Select(special, root, ordinary_root);
   }
   static void Special(const Nuv64fc& z, Nuv64fc& y) { y = ComplexSqrt(z); }
+
+ private:
+  // By the fastest method that covers these lanes.
+  static NUVAQ_INLINE C64x8 OrdinaryRoot(C64x8 z, Lanes8 lanes, LeftLanes& rest) {
+    if (lanes & ~IsModerate(z)) return VectorSqrt(z, rest);
+    return lanes & ~(z.re == 0.0) ? VectorModerateSqrt(z, rest) : VectorImaginarySqrt(z, rest);
+  }
 };
 
 // --- high accuracy ------------------------------------------------------------------------------
@@ -164,9 +174,7 @@ struct SqrtHigh32fc {
 struct SqrtSteps {
   static constexpr auto kRoutine = ComplexSqrt;
 
-  static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) {
-    return HasPartsWithin(z, 0x1p-400, 0x1p500, 0x1p-400);
-  }
+  static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) { return nuvaq::IsModerate(z); }
   static NUVAQ_INLINE C64x8 Moderate(C64x8 z, LeftLanes& rest) {
     return VectorModerateSqrt(z, rest);
   }
