@@ -9,7 +9,6 @@
 #define NUVAQ_CBRT_THIRDS_H_
 
 #include <limits>
-#include <type_traits>
 
 #include "numbers/vector.h"
 

@@ -119,8 +119,7 @@ struct ExpHigh64fc : ExpExtended64fc {
     const Halved sin(sin_value * kScale, sin_error * kScale);
     const Real im = exp.high * sin.high;
     const Real im_low = exp.high * sin.low + (exp.low * sin.low + exp.low * sin.high);
-    // Its leading bits alone are exact as a subnormal number, too, so that only one rounding is
-    // left.
+    // Its leading bits alone are exact as a subnormal number, too, so that one rounding is left.
     const Real im_leading = Halved::Leading(im, 32);
     const Real scale = power * (1 / kScale);
     const Real im_scaled = scale * im_leading + scale * (im_low - (im_leading - im));

@@ -2,7 +2,6 @@
 #ifndef NUVAQ_FRAME_CATALOGUE_H_
 #define NUVAQ_FRAME_CATALOGUE_H_
 
-#include <cstddef>
 #include <cstdint>
 
 #include "nuvaq.h"

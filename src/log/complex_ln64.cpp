@@ -12,7 +12,6 @@
 #include "log/ln_reciprocals64.h"
 #include "numbers/constants.h"
 #include "numbers/exact_sum.h"
-#include "numbers/ln_table64.h"
 #include "numbers/quotient.h"
 #include "numbers/table_rows.h"
 

@@ -6,8 +6,6 @@
 #ifndef NUVAQ_NUMBERS_EXP_CORE_H_
 #define NUVAQ_NUMBERS_EXP_CORE_H_
 
-#include <bit>
-
 #include "numbers/constants.h"
 #include "numbers/vector.h"
 

@@ -8,8 +8,7 @@
 
 namespace nuvaq {
 
-// For positive x. With r the reciprocal of its significand, rounded to `kBits` bits after the
-// point,
+// For positive x. With r the reciprocal of its significand, rounded to kBits bits after the point,
 //
 //   log x = n log 2 - log c + log(1 + u)
 //

@@ -5,7 +5,6 @@
 //   digest LIBRARY          digests
 //   digest                  the names that a library must export, no more and no fewer
 #include <cstdio>
-#include <cstdlib>
 #include <vector>
 
 #ifdef _WIN32

@@ -3,8 +3,6 @@
 #include <array>
 #include <cmath>
 #include <complex>
-#include <string_view>
-#include <type_traits>
 #include <utility>
 
 #include "tests/support/inverse_erf.h"
