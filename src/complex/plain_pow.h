@@ -30,8 +30,10 @@ NUVAQ_INLINE WithErrors PlainPow(C64x8 z, C64x8 w, Lanes8& rest) {
   // w ln z, the terms of which are good to 2^-48 of each.
   const F64x8 a = w.re * ln, b = w.im * angle, c = w.re * angle, d = w.im * ln;
   const F64x8 x = a - b, sum = c + d;
-  // The sign of a zero follows the caller's rounding.
-  const F64x8 y = _mm512_mask_add_pd(sum.v, sum == 0.0, c.v, d.v);
+  // The sign of a zero follows the caller's rounding. A compiler might add all lanes, and raise
+  // flags for them.
+  F64x8 y = sum;
+  asm("vaddpd %2, %1, %0%{%3%}" : "+v"(y.v) : "v"(c.v), "v"(d.v), "Yk"(sum == 0.0));
   const F64x8 x_error = (Abs(a) + Abs(b)) * 0x1p-47, y_error = (Abs(c) + Abs(d)) * 0x1p-47;
   rest |= NotLessEqual(x_error + y_error, 200 * 0x1p-47);
 
