@@ -89,7 +89,8 @@ struct Pow3o2 {
   static NUVAQ_INLINE Vector Compute(Vector x, auto& rest) {
     const Vector radicand = OneForZeroInfinityNan(x);
     const auto root = Method::Root(radicand);
-    if (LanesBeyond(radicand) == 0) [[likely]]
+    rest = ~Pow3o2Type<Vector>::kRootServes.Holds(radicand);
+    if (rest == 0) [[likely]]
       return Method::Power(x, radicand, root);
     rest = x < 0;
     return PowerBeyond(x, radicand);
@@ -104,23 +105,19 @@ struct Pow3o2 {
   }
 
  private:
-  // Those that the root doesn't serve.
-  template <class Vector>
-  static NUVAQ_INLINE auto LanesBeyond(Vector radicand) {
-    const auto served = Pow3o2Type<Vector>::kRootServes.Holds(radicand);
-    return static_cast<decltype(served)>(~served);
-  }
-
-  // For vectors that have such lanes. Neither method sees the other's lanes, nor those whose power
-  // is 0 or infinite: products below the normal range are slow.
+  // For vectors with lanes that the root doesn't serve. Neither method sees the other's lanes, nor
+  // those whose power is 0 or infinite: products below the normal range are slow.
   template <class Vector>
   [[gnu::noinline]] static Vector PowerBeyond(Vector x, Vector radicand) {
-    const auto beyond = LanesBeyond(radicand);
+    using Type = Pow3o2Type<Vector>;
+    const auto served = Type::kRootServes.Holds(radicand);
+    const decltype(served) from_table = Type::kPowerInRange.Holds(x) & ~served;
+
     Vector y = Select(NotLess(x, 1), __builtin_inff(), 0);
-    const decltype(beyond) from_table = Pow3o2Type<Vector>::kPowerInRange.Holds(x) & beyond;
     if (from_table != 0) y = Select(from_table, PowerFromTable(Select(from_table, x, 1)), y);
-    const Vector served = Select(beyond, 1, radicand);
-    return Select(beyond, y, Method::Power(Select(beyond, 1, x), served, Method::Root(served)));
+    if (served == 0) return y;
+    radicand = Select(served, radicand, 1);
+    return Select(served, Method::Power(Select(served, x, 1), radicand, Method::Root(radicand)), y);
   }
 };
 
