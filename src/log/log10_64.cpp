@@ -18,19 +18,6 @@ constexpr RoundedTable kRoundedLog10Table64(kLog10Table64);
 constexpr double kLog10Of2 = 0x1.34413509f79ffp-2;
 constexpr double kLog10E = 0x1.bcb7b1526e50ep-2;
 
-struct Log10Low64f : LogOfPositive {
-  static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
-    rest = ZeroNegativeOrInfinite(x);
-    const LogReduction<F64x8, 5> reduced(x);
-    const F64x8 u = reduced.u;
-    // log10(1 + u) / u
-    const F64x8 upper = Fma(u, 0x1.6435e178fb651p-4, -0x1.bd14c6bf32947p-4);
-    const F64x8 lower = Fma(u, 0x1.287a6fb3f50d4p-3, -0x1.bcb7ae66a7f64p-3);
-    const F64x8 p = Fma(Fma(upper, u * u, lower), u, 0x1.bcb7b1527e69p-2);
-    return Fma(reduced.N(), kLog10Of2, Fma(p, u, reduced.Entry(kRoundedLog10Table64.entry)));
-  }
-};
-
 // (log10(1 + u) - kLog10E u) / u^2
 NUVAQ_INLINE F64x8 Log10Tail(F64x8 u) {
   return EstrinSum(u, u * u, 0x1.8c2d82848037p-5, -0x1.bd80d96029814p-5, 0x1.fc3f6f38b58a2p-5,
@@ -38,13 +25,21 @@ NUVAQ_INLINE F64x8 Log10Tail(F64x8 u) {
                    0x1.287a7636f428cp-3, -0x1.bcb7b1526e4dbp-3);
 }
 
-struct Log10Medium64f : LogOfPositive {
+// log10(1 + u) / u
+NUVAQ_INLINE F64x8 MediumRatio(F64x8 u) { return Fma(Log10Tail(u), u, kLog10E); }
+NUVAQ_INLINE F64x8 LowRatio(F64x8 u) {
+  const F64x8 upper = Fma(u, 0x1.6435e178fb651p-4, -0x1.bd14c6bf32947p-4);
+  const F64x8 lower = Fma(u, 0x1.287a6fb3f50d4p-3, -0x1.bcb7ae66a7f64p-3);
+  return Fma(Fma(upper, u * u, lower), u, 0x1.bcb7b1527e69p-2);
+}
+
+template <F64x8 (*kRatio)(F64x8)>
+struct Log10ByTable64f : LogOfPositive {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     rest = ZeroNegativeOrInfinite(x);
     const LogReduction<F64x8, 5> reduced(x);
-    const F64x8 u = reduced.u;
-    const F64x8 p = Fma(Log10Tail(u), u, kLog10E);
-    return Fma(reduced.N(), kLog10Of2, Fma(p, u, reduced.Entry(kRoundedLog10Table64.entry)));
+    const F64x8 u = reduced.u, table = reduced.Entry(kRoundedLog10Table64.entry);
+    return Fma(reduced.N(), kLog10Of2, Fma(kRatio(u), u, table));
   }
 };
 
@@ -69,13 +64,13 @@ struct Log10High64f : LogOfPositive {
 namespace kernels {
 
 NuvStatus nuvsLog10_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<Log10Medium64f>(From(src), To(dst), n);
+  return RunKernel<Log10ByTable64f<MediumRatio>>(From(src), To(dst), n);
 }
 NuvStatus nuvsLog10_64f_A53(const Nuv64f* src, Nuv64f* dst, int32_t n) {
   return RunKernel<Log10High64f>(From(src), To(dst), n);
 }
 NuvStatus nuvsLog10_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n) {
-  return RunKernel<Log10Low64f>(From(src), To(dst), n);
+  return RunKernel<Log10ByTable64f<LowRatio>>(From(src), To(dst), n);
 }
 
 }  // namespace kernels
