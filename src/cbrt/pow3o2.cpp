@@ -88,10 +88,14 @@ struct Pow3o2 {
   template <class Vector>
   static NUVAQ_INLINE Vector Compute(Vector x, auto& rest) {
     const Vector radicand = OneForZeroInfinityNan(x);
-    const auto root = Method::Root(radicand);
+    // The root begins with this. GCC 12 would make its constant anew for each vector if nothing in
+    // front of the branch used it; products of subnormal numbers must stay behind.
+    const Vector half_inverse = ShiftExponent<-1>(RsqrtEstimate(radicand));
+    asm("" : : "v"(half_inverse.v));
+
     rest = ~Pow3o2Type<Vector>::kRootServes.Holds(radicand);
     if (rest == 0) [[likely]]
-      return Method::Power(x, radicand, root);
+      return Method::Power(x, radicand, Method::Root(radicand));
     rest = x < 0;
     return PowerBeyond(x, radicand);
   }
