@@ -5,6 +5,7 @@
 //            digits to cancellation is formed anew, as the others form it
 //   others   from the exact products: binary32 elements in binary64, binary64 elements with what
 //            each rounding loses
+#include "complex/lane_classes.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/product_sum.h"
@@ -27,7 +28,7 @@ struct FusedSum {
   }
 };
 
-struct CompensatedSum {
+struct SumOfExactProducts {
   template <class Real>
   NUVAQ_INLINE Real operator()(Real x1, Real y1, Real x2, Real y2) const {
     const WithError<Real> sum = ProductSum(x1, y1, x2, y2);
@@ -46,19 +47,6 @@ struct RaisingFlags {
 
 // --- infinities and NaNs ------------------------------------------------------------------------
 
-template <class Complex>
-auto AreZero(Complex z) {
-  return (z.re == 0.0f) & (z.im == 0.0f);
-}
-template <class Complex>
-auto AreFinite(Complex z) {
-  return ~(NotFinite(z.re) | NotFinite(z.im));
-}
-template <class Complex>
-auto HaveInfinity(Complex z) {
-  return IsInfinite(z.re) | IsInfinite(z.im);
-}
-
 // The first NaN made quiet, or that of an invalid operation.
 template <class Vector>
 NUVAQ_INLINE Vector AnyNan(Vector first, Vector second, Vector third, Vector fourth) {
@@ -67,29 +55,19 @@ NUVAQ_INLINE Vector AnyNan(Vector first, Vector second, Vector third, Vector fou
   return prefer(first, prefer(second, prefer(third, prefer(fourth, none)))) + 0.0f;
 }
 
-// The direction of an infinite number: what isn't infinite counts as a zero, NaNs too.
-template <class Complex>
-NUVAQ_INLINE Complex Direction(Complex z) {
-  const auto part = [](auto x) {
-    using Vector = decltype(x);
-    return WithSignOf(x, Select(IsInfinite(x), Vector(1.0f), Vector(0.0f)));
-  };
-  return {part(z.re), part(z.im)};
-}
-
 // An infinity times anything but a zero or a NaN is infinite, in the parts whose sign is known.
 // Where a.re and b.im are NaNs, `kImOfBFirst` settles which one the imaginary part takes.
 template <bool kConjugate, bool kImOfBFirst = false, class Complex>
 NUVAQ_INLINE Complex ProductNotFinite(Complex a, Complex b, auto lanes) {
   const Complex none = {0.0f, 0.0f};
-  const auto a_infinite = HaveInfinity(a), b_infinite = HaveInfinity(b);
-  const auto nan = AreZero(a) | AreZero(b) | (Unordered(a.re, a.im) & ~a_infinite) |
+  const auto a_infinite = HasInfinity(a), b_infinite = HasInfinity(b);
+  const auto nan = IsZero(a) | IsZero(b) | (Unordered(a.re, a.im) & ~a_infinite) |
                    (Unordered(b.re, b.im) & ~b_infinite);
   const decltype(lanes) infinite = lanes & ~nan;
   Complex y = none;
   if (infinite != 0) {
-    y = Product<kConjugate>(Select(infinite, Select(a_infinite, Direction(a), a), none),
-                            Select(infinite, Select(b_infinite, Direction(b), b), none),
+    y = Product<kConjugate>(Select(infinite, Select(a_infinite, DirectionOfInfinity(a), a), none),
+                            Select(infinite, Select(b_infinite, DirectionOfInfinity(b), b), none),
                             RaisingFlags<FusedSum>());
     y = {y.re * __builtin_inff(), y.im * __builtin_inff()};
   }
@@ -121,12 +99,12 @@ struct Product32fc {
     const Wide32fc wide = WideProduct<kConjugate>(Select(rest, a, none), Select(rest, b, none),
                                                   RaisingFlags<FusedSum>());
     const C32x16 y = {NarrowAsCaller(wide.re), NarrowAsCaller(wide.im)};
-    rest = NotFinite(y.re) | NotFinite(y.im);
+    rest = NotFinite(y);
     return y;
   }
 
   static NUVAQ_INLINE C32x16 Second(C32x16 a, C32x16 b, Lanes16& rest, Warnings& warnings) {
-    Lanes16 finite = rest & AreFinite(a) & AreFinite(b);
+    Lanes16 finite = rest & ~(NotFinite(a) | NotFinite(b));
     const Lanes16 special = rest & ~finite;
     rest = 0;
     C32x16 y = {0.0f, 0.0f};
@@ -144,7 +122,7 @@ struct ProductHigh32fc : Product32fc<kConjugate> {
   static NUVAQ_INLINE C32x16 Compute(C32x16 a, C32x16 b, Lanes16& rest) {
     const Wide32fc wide = WideProduct<kConjugate>(a, b, FusedSum());
     const C32x16 y = {Narrow(wide.re), Narrow(wide.im)};
-    rest = NotFinite(y.re) | NotFinite(y.im);
+    rest = NotFinite(y);
     return y;
   }
 };
@@ -203,14 +181,14 @@ struct Product64fc {
     if (vanishing != 0) y = ProductWithin<kConjugate>(vanishing, a, b, RaisingFlags<FusedSum>());
     if (vanishing != common) {
       const Lanes8 others = common & ~vanishing;
-      y = Select(others, ProductWithin<kConjugate>(others, a, b, RaisingFlags<CompensatedSum>()),
-                 y);
+      y = Select(others,
+                 ProductWithin<kConjugate>(others, a, b, RaisingFlags<SumOfExactProducts>()), y);
     }
     return y;
   }
 
   static NUVAQ_INLINE C64x8 Second(C64x8 a, C64x8 b, Lanes8& rest, Warnings& warnings) {
-    const Lanes8 finite = rest & AreFinite(a) & AreFinite(b), special = rest & ~finite;
+    const Lanes8 finite = rest & ~(NotFinite(a) | NotFinite(b)), special = rest & ~finite;
     rest = 0;
     C64x8 y = {0.0, 0.0};
     if (special != 0) y = ProductNotFinite<kConjugate>(a, b, special);
@@ -222,7 +200,7 @@ struct Product64fc {
     if (others != 0) {
       y = Select(others, ProductWithin<kConjugate>(others, a, b, SumOfAnySize()), y);
     }
-    warnings.Add(nuvStatusOverflow, finite & HaveInfinity(y));
+    warnings.Add(nuvStatusOverflow, finite & HasInfinity(y));
     return y;
   }
 };
@@ -234,14 +212,14 @@ struct ProductHigh64fc : Product64fc<kConjugate> {
     const uint32_t outside =
         0xffff ^ (AreModerate(a.re, a.im, kLimit) & AreModerate(b.re, b.im, kLimit));
     if (outside == 0) [[likely]]
-      return Product<kConjugate>(a, b, CompensatedSum());
+      return Product<kConjugate>(a, b, SumOfExactProducts());
 
     rest = ElementsWith(outside);
     const Lanes8 moderate = ~rest;
     const C64x8 y = Product64fc<kConjugate>::Common(a, b, rest, kLimit);
     // Products below the range take long, even those that are thrown away.
     if (moderate == 0) return y;
-    return Select(moderate, Product<kConjugate>(a, b, CompensatedSum()), y);
+    return Select(moderate, Product<kConjugate>(a, b, SumOfExactProducts()), y);
   }
 };
 

@@ -7,6 +7,7 @@
 
 #include "complex/vector_sincos.h"
 #include "frame/batch.h"
+#include "numbers/constants.h"
 #include "numbers/exp2_steps.h"
 #include "numbers/vector.h"
 
@@ -48,9 +49,8 @@ struct PlainSinCos {
 
   NUVAQ_INLINE PlainSinCos(F64x8 x, Lanes8& rest) {
     rest |= NotLessEqual(Abs(x), 0x1p32);
-    const F64x8 kToInteger = 0x1.8p52;
-    const F64x8 shifted = Fma(x, 0x1.45f306dc9c883p+2, kToInteger);
-    const F64x8 n = shifted - kToInteger;
+    const F64x8 shifted = Fma(x, 0x1.45f306dc9c883p+2, kToInteger64);
+    const F64x8 n = shifted - kToInteger64;
     const F64x8 r = Fnma(n, 0x1.1a62633145c07p-57, Fnma(n, 0x1.921fb54442d18p-3, x));
 
     // For |r| up to pi/32, to 2^-52 and 2^-48.9 of each.

@@ -163,7 +163,7 @@ struct ComplexSteps {
 
   static NUVAQ_INLINE void Report(auto lanes, Warnings& warnings, auto y, auto... x) {
     if constexpr (kReports == Reports::kOverflow) {
-      lanes &= IsInfinite(y.re) | IsInfinite(y.im);
+      lanes &= HasInfinity(y);
       if (lanes == 0) return;
       warnings.Add(nuvStatusOverflow,
                    lanes & (... & (IsNonzeroFinite(x.re) & IsNonzeroFinite(x.im))));
@@ -204,7 +204,7 @@ struct PlainFirst : Loop {
   template <class... X>
   static NUVAQ_INLINE C32x16 PlainAgain(Lanes16& rest, Warnings& warnings, X... x) {
     constexpr uint32_t kRounding = 0x6000, kPrecision = 0x20;
-    const Lanes16 not_finite = rest & (... | (NotFinite(x.re) | NotFinite(x.im)));
+    const Lanes16 not_finite = rest & (... | NotFinite(x));
     const Lanes16 ordinary = rest & ~Loop::AreOnRim(x...);
     if (not_finite == 0 && ordinary != 0 &&
         (ReadMxcsr() & (kRounding | kPrecision)) == kPrecision) {
@@ -230,9 +230,8 @@ struct PlainFirst : Loop {
     const C32x16 y = {NarrowAsCaller({low.re, high.re}, ~rest),
                       NarrowAsCaller({low.im, high.im}, ~rest)};
     if constexpr (Loop::kReports == Reports::kOverflow) {
-      const Lanes16 infinite = IsInfinite(y.re) | IsInfinite(y.im);
       warnings.Add(nuvStatusOverflow,
-                   infinite & (... & (IsNonzeroFinite(x.re) & IsNonzeroFinite(x.im))));
+                   HasInfinity(y) & (... & (IsNonzeroFinite(x.re) & IsNonzeroFinite(x.im))));
     }
     return y;
   }

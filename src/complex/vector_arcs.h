@@ -153,7 +153,7 @@ struct AcoshSteps : InverseSteps<kLeastOfAcos> {
     return {acosh.Magnitude(rest), WithSignOf(z.im, acosh.Angle(z.re, rest))};
   }
   static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
-    const Lanes8 infinite = IsInfinite(z.re) | IsInfinite(z.im), nan = Unordered(z.re, z.im);
+    const Lanes8 infinite = HasInfinity(z), nan = Unordered(z.re, z.im);
     const F64x8 finite = Select(nan, NanOf(z.re, z.im), Abs(z.im));
     return {Select(infinite, kInfinity, finite),
             Select(nan, NanOf(z.im, z.re), WithSignOf(z.im, AngleOnRim(z)))};
@@ -178,7 +178,7 @@ struct AcosSteps : InverseSteps<kLeastOfAcos> {
     return Turned(z, AcoshSteps::Finite(z, rest));
   }
   static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
-    const Lanes8 infinite = IsInfinite(z.re) | IsInfinite(z.im), nan = Unordered(z.re, z.im);
+    const Lanes8 infinite = HasInfinity(z), nan = Unordered(z.re, z.im);
     const Lanes8 upright = IsZero(z.re);
     const F64x8 im_nan = NanOf(z.im, z.re);
     const F64x8 im = Select(nan, Select(upright, -im_nan, im_nan), -z.im);

@@ -1,9 +1,9 @@
 // Quotients of complex arrays: a conj(b) / |b|^2.
 //
-//   low      from the rounded products and an estimate of the reciprocal of |b|^2; for operands
-//   whose
-//            squares are within the range
+//   low      from the rounded products and an estimate of the reciprocal of |b|^2; for operands of
+//            which the squares are within the range
 //   others   binary32 elements in binary64, binary64 elements with what each rounding loses
+#include "complex/lane_classes.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/product_sum.h"
@@ -28,30 +28,8 @@ NUVAQ_INLINE Complex TimesRaisingFlags(Complex n, auto x) {
 // --- infinities, NaNs and divisions by zero -----------------------------------------------------
 
 template <class Complex>
-auto IsZero(Complex z) {
-  return (z.re == 0.0f) & (z.im == 0.0f);
-}
-template <class Complex>
-auto HasInfinity(Complex z) {
-  return IsInfinite(z.re) | IsInfinite(z.im);
-}
-template <class Complex>
-auto HasNan(Complex z) {
-  return Unordered(z.re, z.im);
-}
-template <class Complex>
 auto IsSpecial(Complex a, Complex b) {
-  return NotFinite(a.re) | NotFinite(a.im) | NotFinite(b.re) | NotFinite(b.im) | IsZero(b);
-}
-
-// The direction of an infinite number: what isn't infinite counts as a zero, NaNs too.
-template <class Complex>
-Complex Direction(Complex z) {
-  const auto part = [](auto x) {
-    using Vector = decltype(x);
-    return WithSignOf(x, Select(IsInfinite(x), Vector(1.0f), Vector(0.0f)));
-  };
-  return {part(z.re), part(z.im)};
+  return NotFinite(a) | NotFinite(b) | IsZero(b);
 }
 
 // An infinite number over a finite one is infinite, a finite one over an infinite one is zero, in
@@ -61,9 +39,9 @@ Complex SpecialQuotient(Complex a, Complex b) {
   using Vector = decltype(a.re);
   const Vector infinity = __builtin_inff(), nan = -__builtin_nanf("");
   const auto from_infinity = HasInfinity(a), to_infinity = HasInfinity(b);
-  const auto by_zero = IsZero(b) & (~HasNan(a) | from_infinity);
-  const Complex n =
-      Numerator(Select(from_infinity, Direction(a), a), Select(to_infinity, Direction(b), b));
+  const auto by_zero = IsZero(b) & (~Unordered(a.re, a.im) | from_infinity);
+  const Complex n = Numerator(Select(from_infinity, DirectionOfInfinity(a), a),
+                              Select(to_infinity, DirectionOfInfinity(b), b));
 
   const auto part = [&](Vector n, Vector a) {
     Vector y = Select(from_infinity, n * infinity, n);
@@ -84,7 +62,7 @@ struct DivHigh32fc {
       const F64x8 inverse = 1.0 / modulus2;
       return {n.re * inverse, n.im * inverse};
     });
-    rest = NotFinite(y.re) | NotFinite(y.im);
+    rest = NotFinite(y);
     return y;
   }
 
@@ -126,16 +104,14 @@ struct DivLow32fc {
 
 // --- binary64 -----------------------------------------------------------------------------------
 
-using TwoPart = WithError<F64x8>;
-
-NUVAQ_INLINE TwoPart SquaredModulus(F64x8 re, F64x8 im) {
-  const TwoPart re2 = ExactProduct(re, re), im2 = ExactProduct(im, im);
-  const TwoPart sum = ExactSum(re2.value, im2.value);
+NUVAQ_INLINE WithError<F64x8> SquaredModulus(F64x8 re, F64x8 im) {
+  const WithError<F64x8> re2 = ExactProduct(re, re), im2 = ExactProduct(im, im);
+  const WithError<F64x8> sum = ExactSum(re2.value, im2.value);
   return {sum.value, sum.error + (re2.error + im2.error)};
 }
 
 // The reciprocal of x, of whose value it gets the reciprocal.
-NUVAQ_INLINE TwoPart Reciprocal(TwoPart x, F64x8 of_value) {
+NUVAQ_INLINE WithError<F64x8> Reciprocal(WithError<F64x8> x, F64x8 of_value) {
   const F64x8 rest = Fnma(of_value, x.error, Fnma(x.value, of_value, 1.0));
   return {of_value, rest * of_value};
 }
@@ -149,13 +125,13 @@ struct DivHigh64fc {
     // Products below the range take long, even those that are thrown away.
     if (rest == 0xff) [[unlikely]]
       return {0.0, 0.0};
-    const TwoPart modulus2 = SquaredModulus(b.re, b.im);
+    const WithError<F64x8> modulus2 = SquaredModulus(b.re, b.im);
     const F64x8 m = Significand(modulus2.value), estimate = ReciprocalEstimate(m);
     const F64x8 inverse_of_m = Fma(Fnma(m, estimate, 1.0), TripleDigits(m, estimate), estimate);
-    const TwoPart inverse =
+    const WithError<F64x8> inverse =
         Reciprocal(modulus2, TimesPowerOfTwo(inverse_of_m, 0.0 - Exponent(modulus2.value)));
 
-    const auto part = [&](TwoPart n) __attribute__((always_inline)) {
+    const auto part = [&](WithError<F64x8> n) __attribute__((always_inline)) {
       return Fma(inverse.value, n.value, Fma(inverse.value, n.error, n.value * inverse.error));
     };
     return {part(ProductSum(a.re, b.re, a.im, b.im)), part(ProductSum(a.im, b.re, a.re, -b.im))};
@@ -192,15 +168,15 @@ struct DivHigh64fc {
     const F64x8 distance = br.exponent - bi.exponent;
     const Lanes8 only_re = 40.0 <= distance, only_im = distance <= -40.0;
     const F64x8 exponent = Select(only_im, bi.exponent, br.exponent);
-    const TwoPart modulus2 =
+    const WithError<F64x8> modulus2 =
         SquaredModulus(Select(only_im, 0.0, br.x),
                        Select(only_re, 0.0, TimesPowerOfTwo(bi.x, bi.exponent - exponent)));
-    const TwoPart inverse = Reciprocal(modulus2, 1.0 / modulus2.value);
+    const WithError<F64x8> inverse = Reciprocal(modulus2, 1.0 / modulus2.value);
     return {Part(inverse, exponent, ar, br, ai, bi), Part(inverse, exponent, ai, br, ar, -bi)};
   }
 
   // (x1 y1 + x2 y2) * inverse / 4^exponent
-  static NUVAQ_INLINE F64x8 Part(TwoPart inverse, F64x8 exponent, Factors x1, Factors y1,
+  static NUVAQ_INLINE F64x8 Part(WithError<F64x8> inverse, F64x8 exponent, Factors x1, Factors y1,
                                  Factors x2, Factors y2) {
     const auto [n, base] = ScaledProductSum<F64x8>(x1, y1, x2, y2);
     const F64x8 product = inverse.value * n.value;

@@ -25,15 +25,9 @@ NUVAQ_INLINE Complex InHalfPlane(Complex z, Vector w, Vector v) {
   return {Select(left, v, w), WithSignOf(z.im, Select(left, w, v))};
 }
 
-// By their bits: the caller may have subnormal numbers taken as zeros.
-template <class Complex>
-auto AreZero(Complex z) {
-  const auto bits = Bits(Abs(z.re)) | Bits(Abs(z.im));
-  return bits == decltype(bits)(0);
-}
 template <class Complex>
 auto IsSpecial(Complex z) {
-  return NotFinite(z.re) | NotFinite(z.im) | AreZero(z);
+  return NotFinite(z) | IsZero(z);
 }
 
 // With squares that are normal, or zeros.

@@ -2,7 +2,7 @@
 #ifndef NUVAQ_EXP_COMPLEX_SPECIAL_H_
 #define NUVAQ_EXP_COMPLEX_SPECIAL_H_
 
-#include "frame/batch.h"
+#include "complex/lane_classes.h"
 #include "frame/warnings.h"
 #include "numbers/number_class.h"
 
@@ -37,8 +37,7 @@ NUVAQ_INLINE Complex ExpOfAny(Complex z, Lanes& rest, Warnings& warnings, auto e
     const Complex computed = exp(z, rest = static_cast<Lanes>(~ordinary));
     rest &= ordinary;
     result = Select(special, result, computed);
-    const Lanes infinite = IsInfinite(result.re) | IsInfinite(result.im);
-    warnings.Add(nuvStatusOverflow, ordinary & infinite & ~(IsInfinite(x) | zero_y));
+    warnings.Add(nuvStatusOverflow, ordinary & HasInfinity(result) & ~(IsInfinite(x) | zero_y));
   }
   return result;
 }

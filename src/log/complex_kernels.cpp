@@ -1,5 +1,4 @@
 // The decimal logarithm of complex numbers.
-#include "complex/complex.h"
 #include "complex/plain_arcs.h"
 #include "complex/steps_loop.h"
 #include "complex/vector_log.h"

@@ -2,17 +2,15 @@
 #ifndef NUVAQ_LOG_COMPLEX_SPECIAL_H_
 #define NUVAQ_LOG_COMPLEX_SPECIAL_H_
 
-#include "numbers/vector.h"
+#include "complex/lane_classes.h"
 
 namespace nuvaq {
 
-NUVAQ_INLINE auto IsSpecialForLn(auto z) {
-  return NotFinite(z.re) | NotFinite(z.im) | ((z.re == 0.0f) & (z.im == 0.0f));
-}
+NUVAQ_INLINE auto IsSpecialForLn(auto z) { return NotFinite(z) | IsZero(z); }
 
 // ln |z|. Of two NaNs it keeps the imaginary part.
 NUVAQ_INLINE auto LnOfSpecialModulus(auto z) {
-  const auto infinite = IsInfinite(z.re) | IsInfinite(z.im);
+  const auto infinite = HasInfinity(z);
   const auto nan = Unordered(z.re, z.im);
   const auto part = Select(Unordered(z.im, z.im), z.im, z.re);
   return Select(infinite, __builtin_inff(), Select(nan, part + part, -__builtin_inff()));
