@@ -297,7 +297,7 @@ TEST(Exp64fc, SpecialValues) {
                 {
                     {{0, 0}, {one, 0}},
                     {{0, negative}, {one, negative}},
-                    // A zero keeps its sign, whatever x is.
+                    // A zero keeps its sign.
                     {{one, negative}, {0x4005bf0a8b145769, negative}},
                     {{negative | one, negative}, {0x3fd78b56362cef38, negative}},
                     {{0, 1}, {one, 1}},
@@ -338,6 +338,9 @@ TEST(Exp64fc, LimitsOfTheFastMethods) {
   ExpectAnswers(
       "nuvsExp_64fc_A53",
       {
+          // -0 beside tiny numbers: its product with e^x's second part has the sign of that.
+          {{0x3ba0000000000000, 0x8000000000000000}, {0x3ff0000000000000, 0x8000000000000000}},
+          {{0xbba0000000000000, 0x8000000000000000}, {0x3ff0000000000000, 0x0000000000000000}},
           {{0xbff0000000000000, 0x4000000000000000}, {0xbfc39883a62d5ddc, 0x3fd568a44dad4c12}},
           {{0x407ff00000000000, 0x3ff0000000000000}, {0x6df4192cfcfdc3e9, 0x6dff4d22ed6639e0}},
           {{0x3ff0000000000000, 0x4080000000000000}, {0xc005ad699c4b7bce, 0x3fcbaaec7775d7a5}},

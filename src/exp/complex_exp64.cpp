@@ -124,9 +124,11 @@ struct ExpHigh64fc : ExpExtended64fc {
     const Real scale = power * (1 / kScale);
     const Real im_scaled = scale * im_leading + scale * (im_low - (im_leading - im));
 
-    // The sums above can lose the sign of a zero.
+    // The sums above lose the sign of a zero. Its products with the parts of e^x keep it, but for
+    // -0 beside an x so small that the second part is negative.
     const Lanes8 zero = Bits(Abs(z.im)) == uint64_t{0};
-    return {(power * re).lanes, Select(zero, z.im, im_scaled.lanes)};
+    const Real im_zero = exp.high * Real(z.im) + exp.low * Real(z.im);
+    return {(power * re).lanes, Select(zero, im_zero.lanes, im_scaled.lanes)};
   }
 };
 
