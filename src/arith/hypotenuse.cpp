@@ -25,7 +25,7 @@ namespace {
 template <class Vector>
 Vector WithSpecialValues(Vector a, Vector b, Vector root) {
   const Vector finite_or_nan = Select(Unordered(a, b), a + b, root);
-  return Select(IsInfinite(a) | IsInfinite(b), Abs(Vector(__builtin_inff())), finite_or_nan);
+  return Select(IsInfinite(a) | IsInfinite(b), __builtin_inff(), finite_or_nan);
 }
 
 }  // namespace
@@ -44,10 +44,9 @@ F32x16 HypotAnywhere(F32x16 a, F32x16 b, Lanes16 lanes) {
   const F64x8 high = Sqrt(Fma(x.high, x.high, y.high * y.high));
   // The roots are within 2^-52 of the exact ones. Where that leaves the rounding open, it is up to
   // the other method.
-  const F32x16 below = Narrow({low * (1 - 0x1p-51), high * (1 - 0x1p-51)});
-  const F32x16 above = Narrow({low * (1 + 0x1p-51), high * (1 + 0x1p-51)});
-  F32x16 root = above;
-  const Lanes16 open = lanes & (below < above);
+  Lanes16 open = 0;
+  F32x16 root = Narrow({low, high}, 0x1p-51, open);
+  open &= lanes & (root == root);
   if (open != 0) [[unlikely]] {
     const F32x16 exact = Narrow({HypotAnywhere(x.low, y.low, static_cast<Lanes8>(open)),
                                  HypotAnywhere(x.high, y.high, static_cast<Lanes8>(open >> 8))});

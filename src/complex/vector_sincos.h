@@ -3,6 +3,7 @@
 #define NUVAQ_COMPLEX_VECTOR_SINCOS_H_
 
 #include "complex/vector_two_part.h"
+#include "numbers/constants.h"
 #include "numbers/large_angle64.h"
 
 namespace nuvaq {
@@ -54,8 +55,8 @@ struct NearestInteger {
   U64x8 bits;
 };
 NUVAQ_INLINE NearestInteger Nearest(F64x8 x) {
-  const F64x8 shifted = x + 0x1.8p52;
-  return {shifted - 0x1.8p52, Bits(shifted)};
+  const F64x8 shifted = x + kToInteger64;
+  return {shifted - kToInteger64, Bits(shifted)};
 }
 
 // Makes of an angle index pi/256 + high + low, modulo 2 pi. Of an index the lowest nine bits count.

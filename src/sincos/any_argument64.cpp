@@ -1,6 +1,7 @@
 #include "sincos/any_argument64.h"
 
 #include "numbers/compensated_sum.h"
+#include "numbers/constants.h"
 #include "numbers/number_class.h"
 #include "numbers/table_rows.h"
 #include "numbers/trig_core.h"
@@ -126,16 +127,14 @@ ReducedArgument Reduce(F64x8 x) {
   }
   if (near != 0) r = Select(near, SubtractQuarterPis(a, kFourPieces), r);
   if (far != 0) r = Select(far, MultiplyByFourOverPi(Select(far, a, kFivePieceLimit)), r);
-  const U64x8 sign = Bits(x) & kSignBit64;
-  const auto with_sign = [&](F64x8 part) { return AsFloat(Bits(part) ^ sign); };
-  return {with_sign(r.quarter_turns), with_sign(r.high), with_sign(r.low)};
+  return {FlipSign(r.quarter_turns, x), FlipSign(r.high, x), FlipSign(r.low, x)};
 }
 
 class Steps {
  public:
   explicit Steps(const ReducedArgument& r)
       : remainder_(TrigCore::Reduce(r.high, r.low)),
-        index_(Bits(remainder_.shifted) + (Bits(r.quarter_turns + 0x1.8p52) << 4)) {}
+        index_(Bits(remainder_.shifted) + (Bits(r.quarter_turns + kToInteger64) << 4)) {}
 
   F64x8 Sine() const { return SineFrom(index_); }
   F64x8 Cosine() const { return SineFrom(index_ + TrigCore::kAngles / 4); }

@@ -1,6 +1,7 @@
 // The cosine of binary32 arrays.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
+#include "numbers/constants.h"
 #include "sincos/half_turns32.h"
 #include "sincos/large_argument32.h"
 #include "sincos/not_finite.h"
@@ -8,7 +9,7 @@
 namespace nuvaq {
 namespace {
 
-constexpr float kHalfPi = 0x1.921fb6p+0f;
+constexpr float kHalfPi = Pi<F32x16>::kHigh / 2;
 
 struct CosLarge32f {
   static F32x16 Second(F32x16 x, Lanes16& rest, Warnings& warnings) {

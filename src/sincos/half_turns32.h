@@ -3,6 +3,7 @@
 #ifndef NUVAQ_SINCOS_HALF_TURNS32_H_
 #define NUVAQ_SINCOS_HALF_TURNS32_H_
 
+#include "numbers/constants.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -14,19 +15,17 @@ struct HalfTurns32f {
 };
 NUVAQ_INLINE HalfTurns32f NearestHalfTurns32f(F32x16 x) {
   const F32x16 kInvPi = 0x1.45f306p-2f;
-  const F32x16 kToInteger = 0x1.8p23f;  // leaves the rounded integer in the lowest bits
-  const F32x16 shifted = Fma(x, kInvPi, kToInteger);
-  return {shifted - kToInteger, Bits(shifted) << 31};
+  const F32x16 shifted = Fma(x, kInvPi, kToInteger32);
+  return {shifted - kToInteger32, Bits(shifted) << 31};
 }
 
 // a - n pi, with pi in two pieces or in three.
 NUVAQ_INLINE F32x16 ReduceLow32f(F32x16 a, F32x16 n) {
-  const F32x16 kPiHigh = 0x1.921fb6p+1f, kPiMiddle = -0x1.777a5cp-24f;
-  return Fnma(n, kPiMiddle, Fnma(n, kPiHigh, a));
+  return Fnma(n, Pi<F32x16>::kLow, Fnma(n, Pi<F32x16>::kHigh, a));
 }
 NUVAQ_INLINE F32x16 ReduceMedium32f(F32x16 a, F32x16 n) {
-  const F32x16 kPiLow = -0x1.ee59dap-49f;
-  return Fnma(n, kPiLow, ReduceLow32f(a, n));
+  const F32x16 kThirdPart = -0x1.ee59dap-49f;
+  return Fnma(n, kThirdPart, ReduceLow32f(a, n));
 }
 
 // The same in binary64.

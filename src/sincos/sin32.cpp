@@ -27,7 +27,7 @@ struct SinMedium32f : SinLarge32f {
     const F32x16 y = Fma(p * r2, signed_r, signed_r);
 
     rest = NotLessEqual(a, 0x1p19f);
-    return AsFloat(Bits(y) ^ (Bits(x) & kSignBit32));
+    return FlipSign(y, x);
   }
 };
 
@@ -44,7 +44,7 @@ struct SinLow32f : SinLarge32f {
     const F32x16 y = Fma(p * r2, signed_r, signed_r * 0x1.fff0f8p-1f);
 
     rest = NotLessEqual(a, 10000.0f);
-    return AsFloat(Bits(y) ^ (Bits(x) & kSignBit32));
+    return FlipSign(y, x);
   }
 };
 

@@ -31,8 +31,8 @@ struct SinLarge64f {
 struct SinMedium64f : SinLarge64f {
   static NUVAQ_INLINE F64x8 Compute(F64x8 x, Lanes8& rest) {
     const F64x8 a = Abs(x);
-    const F64x8 shifted = Fma(a, kInvPi64f, kToInteger64f);
-    const F64x8 n = shifted - kToInteger64f;
+    const F64x8 shifted = Fma(a, kInvPi64f, kToInteger64);
+    const F64x8 n = shifted - kToInteger64;
     const F64x8 r_high = SineLow64f::Reduce(a, n);
     const F64x8 r = Fnma(n, kPiLow64f, r_high);
 
@@ -45,7 +45,7 @@ struct SinMedium64f : SinLarge64f {
     const F64x8 y = Fma(signed_r * r2, p, signed_r);
 
     rest = NotLessEqual(a, 0x1p24);
-    return AsFloat(Bits(y) ^ (Bits(x) & kSignBit64));
+    return FlipSign(y, x);
   }
 };
 

@@ -4,6 +4,7 @@
 // r = |x| - n pi/2; n mod 4 tells which is which and their signs.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
+#include "numbers/constants.h"
 #include "sincos/cis.h"
 #include "sincos/not_finite.h"
 
@@ -17,8 +18,7 @@ struct Reduced {
   Words quadrant;
 };
 
-constexpr double kHalfPi = 0x1.921fb54442d18p+0;
-constexpr double kToInteger = 0x1.8p52;  // leaves the rounded integer in the lowest bits
+constexpr double kHalfPi = Pi<F64x8>::kHigh / 2;
 
 // Sixteen lanes by a reduction in binary64.
 NUVAQ_INLINE Reduced<F64x16> ReduceInHalves(F32x16 a, auto reduce) {
@@ -58,8 +58,8 @@ Reduced<F64x16> ReduceLarge(F32x16 a) {
 
     const F64x8 product = a * high;
     const F64x8 rest = Fma(a, low, Fms(a, high, product));
-    const F64x8 shifted = product + kToInteger;
-    const F64x8 fraction = (product - (shifted - kToInteger)) + rest;
+    const F64x8 shifted = product + kToInteger64;
+    const F64x8 fraction = (product - (shifted - kToInteger64)) + rest;
     return {fraction * kHalfPi, Bits(shifted)};
   });
 }
@@ -67,11 +67,11 @@ Reduced<F64x16> ReduceLarge(F32x16 a) {
 // Medium and low accuracy.
 struct Single {
   static NUVAQ_INLINE Reduced<F32x16> Reduce(F32x16 a) {
-    const F32x16 kTwoOverPi = 0x1.45f306p-1f, kToInteger = 0x1.8p23f;
-    const F32x16 kHigh = 0x1.921fb6p+0f, kMiddle = -0x1.777a5cp-25f, kLow = -0x1.ee59dap-50f;
-    const F32x16 shifted = Fma(a, kTwoOverPi, kToInteger);
-    const F32x16 n = shifted - kToInteger;
-    return {Fnma(n, kLow, Fnma(n, kMiddle, Fnma(n, kHigh, a))), Bits(shifted)};
+    const F32x16 kTwoOverPi = 0x1.45f306p-1f;
+    const F32x16 shifted = Fma(a, kTwoOverPi, kToInteger32);
+    const F32x16 n = shifted - kToInteger32;
+    const F32x16 rest = Fnma(n, Pi<F32x16>::kLow / 2, Fnma(n, Pi<F32x16>::kHigh / 2, a));
+    return {Fnma(n, -0x1.ee59dap-50f, rest), Bits(shifted)};
   }
   static F32x16 Round(F64x16 r) { return Narrow(r); }
 
@@ -88,10 +88,10 @@ struct Single {
 struct Double {
   static NUVAQ_INLINE Reduced<F64x16> Reduce(F32x16 a) {
     return ReduceInHalves(a, [](F64x8 a) -> Reduced<F64x8, U64x8> {
-      const F64x8 kTwoOverPi = 0x1.45f306dc9c883p-1, kLow = 0x1.1a62633145c07p-54;
-      const F64x8 shifted = Fma(a, kTwoOverPi, kToInteger);
-      const F64x8 n = shifted - kToInteger;
-      return {Fnma(n, kLow, Fnma(n, kHalfPi, a)), Bits(shifted)};
+      const F64x8 kTwoOverPi = 0x1.45f306dc9c883p-1;
+      const F64x8 shifted = Fma(a, kTwoOverPi, kToInteger64);
+      const F64x8 n = shifted - kToInteger64;
+      return {Fnma(n, Pi<F64x8>::kLow / 2, Fnma(n, kHalfPi, a)), Bits(shifted)};
     });
   }
   static F64x16 Round(F64x16 r) { return r; }

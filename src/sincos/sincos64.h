@@ -7,15 +7,15 @@
 
 #include "frame/kernel.h"
 #include "numbers/angle_steps.h"
+#include "numbers/constants.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
 
 constexpr double kInvPi64f = 0x1.45f306dc9c883p-2;
-constexpr double kPiHigh64f = 0x1.921fb54442d18p+1;
+constexpr double kPiHigh64f = Pi<F64x8>::kHigh;
 constexpr double kPiMiddle64f = 0x1.1a62633145c06p-53;  // cut off, not rounded
 constexpr double kPiLow64f = 0x1.c1cd129024e09p-106;
-constexpr double kToInteger64f = 0x1.8p52;  // leaves the rounded integer in the lowest bits
 
 // The accuracies differ in how a - n pi is reduced and in the polynomial of the sine up to pi/2:
 // here the sine has 27 bits, below 52.
@@ -51,13 +51,13 @@ struct SineMedium64f {
 template <class Accuracy>
 NUVAQ_INLINE Two<F64x8> SinCosByHalfTurns64f(F64x8 x) {
   const F64x8 a = Abs(x);
-  const F64x8 shifted = Fma(a, kInvPi64f, kToInteger64f);
-  const F64x8 n = shifted - kToInteger64f;
+  const F64x8 shifted = Fma(a, kInvPi64f, kToInteger64);
+  const F64x8 n = shifted - kToInteger64;
   const U64x8 odd = Bits(shifted) << 63;
 
   const F64x8 r = Accuracy::Reduce(a, n);
   const U64x8 side = Bits(r) & kSignBit64;
-  const F64x8 half = AsFloat(Bits(F64x8(0.5)) | side);
+  const F64x8 half = WithSignOf(r, 0.5);
   const F64x8 r_cos = Accuracy::Reduce(a, n + half);
 
   const U64x8 sine = Bits(Accuracy::Sine(r)) ^ odd ^ (Bits(x) & kSignBit64);
