@@ -13,19 +13,17 @@ NUVAQ_INLINE Lanes8 IsNan(F64x8 x) { return Unordered(x, x); }
 
 NUVAQ_INLINE Lanes8 IsZero(F64x8 x) { return Bits(Abs(x)) == uint64_t{0}; }
 
-NUVAQ_INLINE Lanes8 HoldsSubnormal(F64x8 x) {
-  return Bits(Abs(x)) - 1 < kMinNormalBits<double> - 1;
-}
-NUVAQ_INLINE Lanes16 HoldsSubnormal(F32x16 x) {
-  return Bits(Abs(x)) - 1 < kMinNormalBits<float> - 1;
+// Where x is not zero, but below `end` in magnitude.
+NUVAQ_INLINE Lanes8 IsNonzeroBelow(F64x8 x, double end) { return IsWithin(Abs(x), 0x1p-1074, end); }
+NUVAQ_INLINE Lanes16 IsNonzeroBelow(F32x16 x, float end) {
+  return IsWithin(Abs(x), 0x1p-149f, end);
 }
 
-NUVAQ_INLINE Lanes8 IsNonzeroFinite(F64x8 x) {
-  return Bits(Abs(x)) - 1 < kInfinityBits<double> - 1;
-}
-NUVAQ_INLINE Lanes16 IsNonzeroFinite(F32x16 x) {
-  return Bits(Abs(x)) - 1 < kInfinityBits<float> - 1;
-}
+NUVAQ_INLINE Lanes8 HoldsSubnormal(F64x8 x) { return IsNonzeroBelow(x, 0x1p-1022); }
+NUVAQ_INLINE Lanes16 HoldsSubnormal(F32x16 x) { return IsNonzeroBelow(x, 0x1p-126f); }
+
+NUVAQ_INLINE Lanes8 IsNonzeroFinite(F64x8 x) { return IsNonzeroBelow(x, __builtin_inf()); }
+NUVAQ_INLINE Lanes16 IsNonzeroFinite(F32x16 x) { return IsNonzeroBelow(x, __builtin_inff()); }
 
 // --- complex numbers ----------------------------------------------------------------------------
 

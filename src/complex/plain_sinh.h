@@ -107,10 +107,7 @@ struct PlainFactors {
 };
 
 // Where a result could be infinite or the largest number.
-NUVAQ_INLINE Lanes8 NearOverflow(F64x8 x) {
-  const auto bits = [](double x) { return std::bit_cast<uint64_t>(x); };
-  return Bits(Abs(x)) - bits(700) < bits(800) - bits(700);
-}
+NUVAQ_INLINE Lanes8 NearOverflow(F64x8 x) { return IsWithin(Abs(x), 700.0, 800.0); }
 
 NUVAQ_INLINE C64x8 PlainSinh(C64x8 z, Lanes8& rest) {
   const auto [h, c] = PlainFactors(z, rest);

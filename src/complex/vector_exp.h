@@ -2,8 +2,6 @@
 #ifndef NUVAQ_COMPLEX_VECTOR_EXP_H_
 #define NUVAQ_COMPLEX_VECTOR_EXP_H_
 
-#include <bit>
-
 #include "complex/exp2_table.h"
 #include "complex/vector_scaled.h"
 #include "complex/vector_sincos.h"
@@ -62,11 +60,6 @@ struct Exponential {
     exponent = steps.Exponent();
   }
 };
-
-// Where x is not zero, but below `least` in magnitude.
-NUVAQ_INLINE Lanes8 Below(F64x8 x, double least) {
-  return Bits(Abs(x)) - 1 < std::bit_cast<uint64_t>(least) - 1;
-}
 
 // x rounded, a zero keeping its sign. `error` is relative.
 NUVAQ_INLINE F64x8 RoundSigned(TwoPart x, double error, LeftLanes& rest) {

@@ -19,7 +19,7 @@ struct PowSteps {
     const F64x8 greatest = (Abs(w.re) + Abs(w.im)) * Fma(Abs(log2), 0.7, 5.0);
     return static_cast<Lanes8>(HasPartsWithin(z, 0x1p-100, 0x1p100, 0x1p-100) &
                                (greatest <= 200.0) &
-                               ~(Below(w.re, 0x1p-100) | Below(w.im, 0x1p-100)));
+                               ~(IsNonzeroBelow(w.re, 0x1p-100) | IsNonzeroBelow(w.im, 0x1p-100)));
   }
   static NUVAQ_INLINE C64x8 Moderate(C64x8 z, C64x8 w, LeftLanes& rest) {
     LeftLanes left{.lanes = rest.lanes};

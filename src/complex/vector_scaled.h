@@ -3,8 +3,6 @@
 #ifndef NUVAQ_COMPLEX_VECTOR_SCALED_H_
 #define NUVAQ_COMPLEX_VECTOR_SCALED_H_
 
-#include <bit>
-
 #include "complex/lane_classes.h"
 #include "complex/vector_two_part.h"
 #include "frame/batch.h"
@@ -23,11 +21,10 @@ NUVAQ_INLINE F64x8 NanOf(F64x8 a, F64x8 b) {
 // The lanes in which the larger part is at least `least` and below `end`, and the smaller one a
 // zero or at least `least_part`.
 NUVAQ_INLINE Lanes8 HasPartsWithin(C64x8 z, double least, double end, double least_part = 0) {
-  const auto bits = [](double x) { return std::bit_cast<uint64_t>(x); };
   const U64x8 x = Bits(Abs(z.re)), y = Bits(Abs(z.im));
-  const Lanes8 within = Max(x, y) - bits(least) < bits(end) - bits(least);
+  const Lanes8 within = IsWithin(AsFloat(Max(x, y)), least, end);
   if (least_part == 0) return within;
-  return static_cast<Lanes8>(within & ~(Min(x, y) - 1 < bits(least_part) - 1));
+  return static_cast<Lanes8>(within & ~IsWithin(AsFloat(Min(x, y)), 0x1p-1074, least_part));
 }
 
 // For an exact subnormal result, which raises nothing by itself.

@@ -91,7 +91,7 @@ struct StepsOfFactors {
   static NUVAQ_INLINE Lanes8 HasParts(C64x8 z, double greatest_x, double least) {
     const Lanes8 moderate_x = (Abs(z.re) <= greatest_x) | IsInfinite(z.re);
     return static_cast<Lanes8>(moderate_x & (Abs(z.im) <= kModerateAngle) &
-                               ~(Below(z.re, least) | Below(z.im, least)));
+                               ~(IsNonzeroBelow(z.re, least) | IsNonzeroBelow(z.im, least)));
   }
   // x is a NaN or y no angle.
   static NUVAQ_INLINE Lanes8 HasNoValue(C64x8 z) {

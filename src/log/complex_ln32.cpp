@@ -37,8 +37,7 @@ struct SquaresOfParts {
 
 // |s - 1| <= 0.03
 NUVAQ_INLINE Lanes8 IsNearOne(F64x8 s) {
-  const U64x8 first = Bits(F64x8(0x1.f0a3d70a3d70bp-1)), end = Bits(F64x8(0x1.07ae147ae147bp+0));
-  return Bits(s) - first < end - first;
+  return IsWithin(s, 0x1.f0a3d70a3d70bp-1, 0x1.07ae147ae147bp+0);
 }
 NUVAQ_INLINE Lanes16 IsNearOne(F64x16 s) {
   return static_cast<Lanes16>(IsNearOne(s.high) << 8 | IsNearOne(s.low));

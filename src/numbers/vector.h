@@ -461,6 +461,13 @@ NUVAQ_INLINE F32x16 FlipSign(F32x16 a, F32x16 x) {
 NUVAQ_INLINE F64x8 FlipSign(F64x8 a, F64x8 x) { return AsFloat(Bits(a) ^ (Bits(x) & kSignBit64)); }
 NUVAQ_INLINE F32x16 operator-(F32x16 a) { return AsFloat(Bits(a) ^ kSignBit32); }
 NUVAQ_INLINE F64x8 operator-(F64x8 a) { return AsFloat(Bits(a) ^ kSignBit64); }
+// The lanes in which x, which is not negative, lies in [first, end). Infinity counts as a number,
+// and a subnormal one as itself, whatever MXCSR holds.
+template <class Vector>
+NUVAQ_INLINE auto IsWithin(Vector x, std::type_identity_t<Vector> first,
+                           std::type_identity_t<Vector> end) {
+  return Bits(x) - Bits(first) < Bits(end) - Bits(first);
+}
 // The lanes whose sign bit is set.
 NUVAQ_INLINE Lanes16 IsNegative(F32x16 a) { return _mm512_movepi32_mask(Bits(a).v); }
 NUVAQ_INLINE Lanes8 IsNegative(F64x8 a) { return _mm512_movepi64_mask(Bits(a).v); }
