@@ -127,7 +127,7 @@ struct AtanhParts {
 // ---- The functions, as steps_loop.h asks for them ----
 
 // Numbers with parts below `kLeast` are on the rim.
-template <double kLeast>
+template <const double& kLeast>
 struct InverseSteps {
   static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z) {
     // The fourth powers of the parts must be in range.
@@ -137,8 +137,8 @@ struct InverseSteps {
     return static_cast<Lanes8>(~HasPartsWithin(z, kLeast, kInfinity));
   }
 };
-constexpr double kLeastOfAcos = 0x1p-60;  // the real part of a smaller one's is pi/2
-constexpr double kLeastOfAsin = 0x1p-28;  // a smaller one is its own, or its own arc tangent
+inline constexpr double kLeastOfAcos = 0x1p-60;  // the real part of a smaller one's is pi/2
+inline constexpr double kLeastOfAsin = 0x1p-28;  // a smaller one is its own, or its own arc tangent
 
 struct AcoshSteps : InverseSteps<kLeastOfAcos> {
   static constexpr auto kRoutine = ComplexAcosh;

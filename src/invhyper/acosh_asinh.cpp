@@ -66,7 +66,7 @@ struct Medium : Numbers {
   using Vector = typename Numbers::Vector;
   using Parts = WithError<Vector>;
 
-  static NUVAQ_INLINE auto SquareLess1(Vector x) { return Rounded{Fms(x, x, Vector(1))}; }
+  static NUVAQ_INLINE Rounded<Vector> SquareLess1(Vector x) { return {Fms(x, x, Vector(1))}; }
   static NUVAQ_INLINE Parts SquarePlus1(Vector square, Vector x) {
     const Vector sum = square + Vector(1);
     const Vector larger = Max(Vector(1), square), smaller = Min(Vector(1), square);

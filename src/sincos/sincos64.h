@@ -80,9 +80,9 @@ inline constexpr SinCosPi16 SinCosPi16Tables64f = {
 // For |x| up to 2^24, to 0.52 units in the last place: x = n pi/16 + r, and the results are kept in
 // two parts until the last addition.
 NUVAQ_INLINE Two<F64x8> SinCosBySixteenths64f(F64x8 x) {
-  const auto [index, r, r_low] = ReduceToTable(x, kSixteenthOfPi64f);
+  const auto [n, r, r_low] = ReduceToTable(x, kSixteenthOfPi64f);
 
-  const auto lookup = [&](const auto* table) {
+  const auto lookup = [index = n](const auto* table) {
     return Lookup(index, _mm512_load_pd(table), _mm512_load_pd(table + 8));
   };
   const F64x8 sin_a = lookup(SinCosPi16Tables64f.sine);
@@ -111,7 +111,7 @@ NUVAQ_INLINE Two<F64x8> SinCosBySixteenths64f(F64x8 x) {
   const F64x8 sine = sin_head + Fma(sin_rest, z, sin_low);
   const F64x8 cosine = cos_head + Fma(cos_rest, z, cos_low);
 
-  const U64x8 half_turn = (index << 59) & kSignBit64;
+  const U64x8 half_turn = (n << 59) & kSignBit64;
   // A zero keeps its sign.
   return {Select(x == 0.0, x, AsFloat(Bits(sine) ^ half_turn)), AsFloat(Bits(cosine) ^ half_turn)};
 }
