@@ -97,7 +97,8 @@ struct DivLow32fc {
 
   static NUVAQ_INLINE C32x16 Compute(C32x16 a, C32x16 b) {
     const F32x16 modulus2 = b.re * b.re + b.im * b.im;
-    const C32x16 n = {Fma(a.im, b.im, a.re * b.re), Fms(a.im, b.re, a.re * b.im)};
+    // The order of two factors decides which one's NaN is kept.
+    const C32x16 n = {Fma(b.im, a.im, a.re * b.re), Fms(a.im, b.re, a.re * b.im)};
     return TimesRaisingFlags(n, ReciprocalEstimate(modulus2));
   }
 };

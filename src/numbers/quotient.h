@@ -21,7 +21,8 @@ NUVAQ_INLINE Vector TripleDigits(Vector d, Vector y) {
   return Fma(Fma(e, e, e), y, y);
 }
 
-// n / d for numbers whose quotient and remainder stay in range.
+// n / d for numbers whose quotient and remainder stay in range. Of two NaNs d's is kept, which
+// hangs on the order of the factors.
 NUVAQ_INLINE F32x16 QuotientInRange(F32x16 n, F32x16 d) {
   const F32x16 inverse = ReciprocalEstimate(d);
   const F32x16 quotient = n * inverse;
@@ -29,8 +30,8 @@ NUVAQ_INLINE F32x16 QuotientInRange(F32x16 n, F32x16 d) {
 }
 NUVAQ_INLINE F64x8 QuotientInRange(F64x8 n, F64x8 d) {
   const F64x8 inverse = ReciprocalEstimate(d);
-  const F64x8 quotient = n * inverse;
-  return Fma(Fnma(quotient, d, n), TripleDigits(d, inverse), quotient);
+  const F64x8 quotient = n * inverse, better_inverse = TripleDigits(d, inverse);
+  return Fma(better_inverse, Fnma(quotient, d, n), quotient);
 }
 
 // The same for numbers of any size.

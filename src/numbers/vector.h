@@ -581,17 +581,12 @@ NUVAQ_INLINE U32x16 HighWords(U64x8 low, U64x8 high) {
 // As the caller's MXCSR says: its rounding, flush-to-zero and flags. Other lanes than `lanes` get a
 // zero and raise nothing.
 NUVAQ_INLINE F32x16 NarrowAsCaller(F64x16 a, Lanes16 lanes = 0xffff) {
-#ifdef __clang__  // would convert every lane and choose afterwards
-  F32x16 low, high;
-  const Lanes16 high_lanes = lanes >> 8;
-  asm volatile("vcvtpd2ps %2, %t0 %{%1%}%{z%}" : "=v"(low.v) : "Yk"(lanes), "v"(a.low.v));
-  asm volatile("vcvtpd2ps %2, %t0 %{%1%}%{z%}" : "=v"(high.v) : "Yk"(high_lanes), "v"(a.high.v));
-  return _mm512_insertf32x8(low.v, _mm512_castps512_ps256(high.v), 1);
-#else
-  return _mm512_insertf32x8(
-      _mm512_castps256_ps512(_mm512_maskz_cvtpd_ps(static_cast<Lanes8>(lanes), a.low.v)),
-      _mm512_maskz_cvtpd_ps(static_cast<Lanes8>(lanes >> 8), a.high.v), 1);
-#endif
+  __m256 low = _mm512_maskz_cvtpd_ps(static_cast<Lanes8>(lanes), a.low.v);
+  __m256 high = _mm512_maskz_cvtpd_ps(static_cast<Lanes8>(lanes >> 8), a.high.v);
+  // Or the compiler may convert all lanes and take the zeros in a later step.
+  asm("" : "+v"(low));
+  asm("" : "+v"(high));
+  return _mm512_insertf32x8(_mm512_castps256_ps512(low), high, 1);
 }
 
 // --- arithmetic that raises flags ---------------------------------------------------------------
