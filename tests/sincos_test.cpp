@@ -356,7 +356,6 @@ TEST(ScalarSinCos64f, HoldsForEveryMagnitude) {
     const SinCos64f y = ScalarSinCos64f(x);
     EXPECT_EQ(std::bit_cast<uint64_t>(y.sin), sine) << x;
     EXPECT_EQ(std::bit_cast<uint64_t>(y.cos), cosine) << x;
-    EXPECT_EQ(std::bit_cast<uint64_t>(ScalarSin64f(x)), sine) << x;
   }
 }
 

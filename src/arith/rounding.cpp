@@ -24,17 +24,11 @@ struct HalfAwayFromZero {
   }
 };
 
-// x less the integer next to it toward zero, in one step that gives a zero for infinities.
-NUVAQ_INLINE F32x16 BeyondInteger(F32x16 x) {
-  return _mm512_reduce_round_ps(x.v, kTowardZero, _MM_FROUND_NO_EXC);
-}
-NUVAQ_INLINE F64x8 BeyondInteger(F64x8 x) {
-  return _mm512_reduce_round_pd(x.v, kTowardZero, _MM_FROUND_NO_EXC);
-}
-
 // Zeros have the sign of x, too.
 struct Fraction {
-  static NUVAQ_INLINE auto Compute(auto x) { return WithSignOf(x, BeyondInteger(x)); }
+  static NUVAQ_INLINE auto Compute(auto x) {
+    return WithSignOf(x, BeyondFraction<kTowardZero, 0>(x));
+  }
 };
 
 struct IntegralAndFraction {

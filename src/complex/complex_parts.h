@@ -25,7 +25,7 @@ inline Nuv64fc NanParts(Nuv64fc z) {
   return {Quieted(IsNan(z.re) ? z.re : z.im), Quieted(IsNan(z.im) ? z.im : z.re)};
 }
 
-// -i f(iz): asin from asinh, atan from atanh. NaNs keep their sign.
+// -i f(iz): asin from asinh, atan from atanh, tan from tanh. NaNs keep their sign.
 template <Nuv64fc Function(Nuv64fc)>
 Nuv64fc AlongImaginaryAxis(Nuv64fc z) {
   const Nuv64fc result = Function({IsNan(z.im) ? z.im : Negated(z.im), z.re});

@@ -7,8 +7,6 @@ namespace {
 
 constexpr double kInfinity = __builtin_inf();
 
-double Magnitude(double x) { return std::bit_cast<double>(MagnitudeBits(x)); }
-
 // For an infinity or a NaN among the parts.
 Nuv64fc SqrtOfSpecial(double x, double y) {
   if (IsInfinite(y)) return {kInfinity, y};
@@ -29,8 +27,8 @@ Nuv64fc SqrtOfSpecial(double x, double y) {
 Nuv64fc ComplexSqrt(Nuv64fc z) {
   if (!IsFinite(z.re) || !IsFinite(z.im)) [[unlikely]]
     return SqrtOfSpecial(z.re, z.im);
-  const X87Extended x = Magnitude(z.re);
-  const X87Extended y = Magnitude(z.im);
+  const X87Extended x = __builtin_fabs(z.re);
+  const X87Extended y = __builtin_fabs(z.im);
   X87Extended larger, smaller;
   if (IsZero(z.re)) {
     larger = smaller = ScalarSqrtExtended(0.5L * y);

@@ -38,9 +38,6 @@ double SignedZero(double y) {
   return {one + rest, SignedZero(y)};
 }
 
-// The sign inverted, but not that of a NaN.
-double Turned(double x) { return IsNan(x) ? x : Negated(x); }
-
 }  // namespace
 
 Nuv64fc ComplexTanh(Nuv64fc z) {
@@ -53,9 +50,6 @@ Nuv64fc ComplexTanh(Nuv64fc z) {
   return Finish(hyperbolic.sinh * hyperbolic.cosh / divisor, angle.cos * angle.sin / divisor);
 }
 
-Nuv64fc ComplexTan(Nuv64fc z) {
-  const Nuv64fc tanh = ComplexTanh({Turned(z.im), z.re});
-  return {tanh.im, Turned(tanh.re)};
-}
+Nuv64fc ComplexTan(Nuv64fc z) { return AlongImaginaryAxis<ComplexTanh>(z); }
 
 }  // namespace nuvaq

@@ -37,7 +37,7 @@ inline constexpr AnglesOfSixteenths kAnglesOfSixteenths;
 NUVAQ_INLINE F64x8 PlainAngle(F64x8 y, F64x8 x) {
   const F64x8 width = Abs(x), small = Min(y, width), large = Max(y, width);
   // The nearest tangent j/16, but not 1.
-  constexpr double kToSixteenths = 0x1.8p48;
+  constexpr double kToSixteenths = kToInteger64 / 16;
   const F64x8 shifted = Min(small * ReciprocalEstimate(large), 15 / 16.) + kToSixteenths;
   const F64x8 z = shifted - kToSixteenths;
   const F64x8 q = Fnma(z, large, small) / Fma(z, small, large), q2 = q * q;
@@ -47,14 +47,15 @@ NUVAQ_INLINE F64x8 PlainAngle(F64x8 y, F64x8 x) {
   const F64x8 angle = Fma(p, q, Lookup(Bits(shifted), kAnglesOfSixteenths.value));
 
   const Lanes8 flat = y <= width, left = IsNegative(x);
-  const F64x8 origin = Select(flat, Select(left, 0x1.921fb54442d18p+1, 0.0), 0x1.921fb54442d18p+0);
+  constexpr double kPi = Pi<F64x8>::kHigh;
+  const F64x8 origin = Select(flat, Select(left, kPi, 0.0), kPi / 2);
   return origin + Select(static_cast<Lanes8>(flat ^ left), angle, -angle);
 }
 
 // acosh z = magnitude + i angle for z = x + iy in the first quadrant. With
 //
-//   d = |z|^2 - 1,  cosh 2m + cos 2a = 2 |z|^2,  cosh 2m - cos 2a = 2 |z^2 - 1| = 2 sqrt(d^2 + 4
-//   y^2)
+//   d = |z|^2 - 1,  cosh 2m + cos 2a = 2 |z|^2,
+//   cosh 2m - cos 2a = 2 |z^2 - 1| = 2 sqrt(d^2 + 4 y^2)
 //
 // the product of cosh 2m - 1 and 1 - cos 2a is 4 y^2: the larger comes from a sum, the other from
 // that.

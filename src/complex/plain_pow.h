@@ -5,16 +5,17 @@
 #include "complex/plain_arcs.h"
 #include "complex/plain_sinh.h"
 #include "complex/steps_loop.h"
+#include "numbers/constants.h"
 #include "numbers/exp2_steps.h"
 
 namespace nuvaq {
 
 // e^x to 2^-47 of itself.
 NUVAQ_INLINE F64x8 PlainExp(F64x8 x) {
-  constexpr double kToSteps = 0x1.8p48;
-  const F64x8 shifted = Fma(x, 0x1.71547652b82fep+0, kToSteps);
+  constexpr double kToSteps = kToInteger64 / 16;
+  const F64x8 shifted = Fma(x, Ln2<F64x8>::kInverse, kToSteps);
   const F64x8 k = shifted - kToSteps;
-  const F64x8 r = Fnma(k, 0x1.62e42fefa39efp-1, x);
+  const F64x8 r = Fnma(k, Ln2<F64x8>::kHigh, x);
   // For |r| up to ln2/32.
   const F64x8 p = Horner(r, 0x1.11129269e4afap-7, 0x1.55573c732d4cap-5, 0x1.55555553ba654p-3,
                          0x1.fffffffdbcb26p-2, 1.0, 1.0);

@@ -7,18 +7,6 @@
 
 namespace nuvaq {
 
-// Leaves the lanes in which the square of a part could overflow or lose bits, and those that are
-// not finite, and puts a harmless number there.
-NUVAQ_INLINE C64x8 TakeSquarable(C64x8 z, auto& rest) {
-  const auto squarable = [=](F64x8 part) {
-    const Lanes8 moderate = (Abs(part) <= 0x1p500) & (0x1p-400 <= Abs(part));
-    return static_cast<Lanes8>(moderate | (Bits(Abs(part)) == uint64_t{0}));
-  };
-  const Lanes8 taken = squarable(z.re) & squarable(z.im);
-  rest |= static_cast<Lanes8>(~taken);
-  return {Select(taken, z.re, 1.0), Select(taken, z.im, 1.0)};
-}
-
 NUVAQ_INLINE TwoPart SquaredModulus(C64x8 z) {
   return ExactProduct(z.re, z.re) + ExactProduct(z.im, z.im);
 }

@@ -28,8 +28,9 @@ struct SquareRoot {
 };
 
 // Left of the imaginary axis the real part of a root is the smaller one.
-NUVAQ_INLINE C64x8 RootOf(C64x8 z, F64x8 larger, F64x8 smaller) {
-  const Lanes8 left = IsNegative(z.re);
+template <class Complex, class Vector>
+NUVAQ_INLINE Complex RootOf(Complex z, Vector larger, Vector smaller) {
+  const auto left = IsNegative(z.re);
   return {Select(left, smaller, larger), WithSignOf(z.im, Select(left, larger, smaller))};
 }
 

@@ -19,12 +19,6 @@
 namespace nuvaq {
 namespace {
 
-template <class Complex, class Vector>
-NUVAQ_INLINE Complex InHalfPlane(Complex z, Vector w, Vector v) {
-  const auto left = IsNegative(z.re);
-  return {Select(left, v, w), WithSignOf(z.im, Select(left, w, v))};
-}
-
 template <class Complex>
 auto IsSpecial(Complex z) {
   return NotFinite(z) | IsZero(z);
@@ -43,7 +37,7 @@ NUVAQ_INLINE Complex SpecialRoot(Complex z) {
   const auto re_nan = Unordered(z.re, z.re), im_nan = Unordered(z.im, z.im);
   const auto re_infinite = IsInfinite(z.re), left = IsNegative(z.re);
 
-  Complex root = InHalfPlane(z, Abs(z.re), zero);
+  Complex root = RootOf(z, Abs(z.re), zero);
   const Vector re = Select(re_nan, z.re, z.im) + zero;
   const Vector im = kOneNan ? re : Select(im_nan, z.im, z.re) + zero;
   root = Select(
@@ -86,15 +80,15 @@ NUVAQ_INLINE Complex ScaledRoot(Complex z) {
 
   const auto w2 = (Roots::Root(Fma(y, y, x * x)) + x) * 0.5f;
   const auto inverse = Roots::InverseRoot(w2);
-  return InHalfPlane(z, TimesPowerOfTwo(w2 * inverse, k),
-                     Abs(z.im) * TimesPowerOfTwo(inverse * 0.5f, -k));
+  return RootOf(z, TimesPowerOfTwo(w2 * inverse, k),
+                Abs(z.im) * TimesPowerOfTwo(inverse * 0.5f, -k));
 }
 
 // Calls `roots`(x, |y|) for binary32 elements in binary64. It returns w and v.
 NUVAQ_INLINE C32x16 InBinary64(C32x16 z, auto roots) {
   const F64x16 x = Widen(z.re), y = Widen(Abs(z.im));
   const C64x8 low = roots(x.low, y.low), high = roots(x.high, y.high);
-  return InHalfPlane(z, Narrow({low.re, high.re}), Narrow({low.im, high.im}));
+  return RootOf(z, Narrow({low.re, high.re}), Narrow({low.im, high.im}));
 }
 
 struct SqrtMedium32fc {

@@ -42,13 +42,12 @@ struct ToAllDigits {
 };
 
 // Divisors that are too small or too large for these steps. Zeros, infinities and NaNs are not.
-template <class Vector>
-NUVAQ_INLINE auto OutsideRange(Vector b, Vector least, Vector end) {
-  const auto first = Bits(least), range = Bits(end) - first;
-  return ~(Bits(Abs(OneForZeroInfinityNan(b))) - first < range);
+NUVAQ_INLINE Lanes16 IsExtreme(F32x16 b) {
+  return ~IsWithin(Abs(OneForZeroInfinityNan(b)), 0x1p-126f, 0x1p126f);
 }
-NUVAQ_INLINE Lanes16 IsExtreme(F32x16 b) { return OutsideRange<F32x16>(b, 0x1p-126f, 0x1p126f); }
-NUVAQ_INLINE Lanes8 IsExtreme(F64x8 b) { return OutsideRange<F64x8>(b, 0x1p-1021, 0x1p1022); }
+NUVAQ_INLINE Lanes8 IsExtreme(F64x8 b) {
+  return ~IsWithin(Abs(OneForZeroInfinityNan(b)), 0x1p-1021, 0x1p1022);
+}
 
 template <class Step>
 struct TimesReciprocal : RoundedQuotient {

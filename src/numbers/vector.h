@@ -123,11 +123,12 @@ template <int kDirection, int kFractionBits>
 NUVAQ_INLINE F32x16 RoundToFraction(F32x16 a) {
   return _mm512_roundscale_round_ps(a.v, kFractionBits << 4 | kDirection, _MM_FROUND_NO_EXC);
 }
-// a less RoundToFraction<kDown, kFractionBits>(a). The difference is rounded down, too, where it is
-// not exact: that is so for the smallest negative numbers.
-template <int kFractionBits>
-NUVAQ_INLINE F32x16 AboveFraction(F32x16 a) {
-  return _mm512_reduce_round_ps(a.v, kFractionBits << 4 | kDown, _MM_FROUND_NO_EXC);
+// a less RoundToFraction<kDirection, kFractionBits>(a), and a zero for infinities. The difference
+// is rounded the same way where it is not exact: rounding down, that is so for the smallest
+// negative numbers.
+template <int kDirection, int kFractionBits>
+NUVAQ_INLINE F32x16 BeyondFraction(F32x16 a) {
+  return _mm512_reduce_round_ps(a.v, kFractionBits << 4 | kDirection, _MM_FROUND_NO_EXC);
 }
 
 // floor(log2 |a|), of subnormal numbers too; -inf for zeros.
@@ -245,9 +246,9 @@ template <int kDirection, int kFractionBits>
 NUVAQ_INLINE F64x8 RoundToFraction(F64x8 a) {
   return _mm512_roundscale_round_pd(a.v, kFractionBits << 4 | kDirection, _MM_FROUND_NO_EXC);
 }
-template <int kFractionBits>
-NUVAQ_INLINE F64x8 AboveFraction(F64x8 a) {
-  return _mm512_reduce_round_pd(a.v, kFractionBits << 4 | kDown, _MM_FROUND_NO_EXC);
+template <int kDirection, int kFractionBits>
+NUVAQ_INLINE F64x8 BeyondFraction(F64x8 a) {
+  return _mm512_reduce_round_pd(a.v, kFractionBits << 4 | kDirection, _MM_FROUND_NO_EXC);
 }
 
 // a 2^floor(n)

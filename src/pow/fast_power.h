@@ -52,7 +52,7 @@ struct Exp2OfPair : Exp2Steps<Vector, N> {
 
   NUVAQ_INLINE Exp2OfPair(WithError<Vector> t, auto& left)
       : Steps(PlusDown(t.value, Steps::kToSteps), t.value),
-        rest(AboveFraction<std::countr_zero(unsigned{N})>(t.value) + t.error) {
+        rest(BeyondFraction<kDown, std::countr_zero(unsigned{N})>(t.value) + t.error) {
     left = NotLessEqual(Abs(t.value), kLargest);
   }
 };

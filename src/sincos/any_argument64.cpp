@@ -28,7 +28,7 @@ constexpr double kQuarterPiLow = 0x1.4442d18469899p-25;
 constexpr double kHeadSplitter = 0x1.8p26;  // keeps 26 bits
 
 constexpr double kFourOverPiFields[] = {
-#include "sincos/scalar_trig_reduction.inc"
+#include "sincos/four_over_pi64.inc"
 };
 
 // x = quarter_turns * pi/2 + high + low, modulo whole turns.
@@ -167,8 +167,6 @@ Two<F64x8> SinCosOfAny64f(F64x8 x) {
   const Steps steps(Reduce(x));
   return {Sine(x, steps), OrNan(x, Select(IsTiny(x), 1.0 - Abs(x), steps.Cosine()))};
 }
-
-double ScalarSin64f(double x) { return ScalarSinCos64f(x).sin; }
 
 SinCos64f ScalarSinCos64f(double x) {
   if (IsNonzeroFinite(x)) SignalInexact();

@@ -14,12 +14,11 @@ namespace nuvaq {
 F64x8 SinOfAny64f(F64x8 x);
 Two<F64x8> SinCosOfAny64f(F64x8 x);
 
-// Of one number. These raise the precision flag, unless it is a zero, an infinity or a NaN.
+// Of one number. This raises the precision flag, unless it is a zero, an infinity or a NaN.
 struct SinCos64f {
   double sin;
   double cos;
 };
-double ScalarSin64f(double x);
 SinCos64f ScalarSinCos64f(double x);
 
 }  // namespace nuvaq
