@@ -141,7 +141,7 @@ TEST(Exp64f, LimitsOfTheFastMethods) {
                                    });
 }
 
-TEST(Expm132f, SpecialValues) {
+TEST(Expm1For32f, SpecialValues) {
   ExpectAnswers({"nuvsExpm1_32f_A24", "nuvsExpm1_32f_A21", "nuvsExpm1_32f_A11"},
                 {
                     {{0x00000000}, {0x00000000}},
@@ -162,7 +162,7 @@ TEST(Expm132f, SpecialValues) {
                 });
 }
 
-TEST(Expm132f, LimitsOfTheFastMethods) {
+TEST(Expm1For32f, LimitsOfTheFastMethods) {
   // Rounded correctly.
   ExpectAnswers("nuvsExpm1_32f_A24", {
                                          {{0x42ad496a}, {0x7dffff4c}},
@@ -178,7 +178,7 @@ TEST(Expm132f, LimitsOfTheFastMethods) {
                                                             });
 }
 
-TEST(Expm164f, SpecialValues) {
+TEST(Expm1For64f, SpecialValues) {
   ExpectAnswers({"nuvsExpm1_64f_A53", "nuvsExpm1_64f_A50", "nuvsExpm1_64f_A26"},
                 {
                     {{0x0000000000000000}, {0x0000000000000000}},
@@ -201,7 +201,7 @@ TEST(Expm164f, SpecialValues) {
                 });
 }
 
-TEST(Expm164f, LimitsOfTheFastMethods) {
+TEST(Expm1For64f, LimitsOfTheFastMethods) {
   ExpectAnswers({"nuvsExpm1_64f_A53", "nuvsExpm1_64f_A50"},
                 {
                     {{0x3ff0000000000000}, {0x3ffb7e151628aed3}},

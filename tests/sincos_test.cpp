@@ -46,10 +46,6 @@ TEST(Cos32f, LimitsOfTheFastMethods) {
                                    });
 }
 
-// Where a step less, or one in another order, changes the last bits.
-TEST(Cos32f, LastBits) { ExpectAnswers("nuvsCos_32f_A21", {{{0x49464c5c}, {0xbf3a37c0}}}); }
-TEST(Sin32f, LastBits) { ExpectAnswers("nuvsSin_32f_A21", {{{0x3ff9961a}, {0x3f6dd2e4}}}); }
-
 TEST(Sin32f, SpecialValues) {
   ExpectAnswers({"nuvsSin_32f_A24", "nuvsSin_32f_A21", "nuvsSin_32f_A11"},
                 {
@@ -173,7 +169,7 @@ TEST(SinCos32f, LargeArguments) {
 
 // Arguments whose results lie next to the middle between two numbers, on either side: a wrong bit
 // in a constant shows here before it spoils the accuracy.
-TEST(Trigonometry32f, LastBits) {
+TEST(SinesAndCosines32f, LastBits) {
   ExpectAnswers("nuvsSin_32f_A24", {{{0x48500d49}, {0x3f6c5915}}, {{0x479a87c2}, {0x3f7f4598}}});
   ExpectAnswers("nuvsCos_32f_A24", {{{0x483cf31e}, {0x3f7f887e}}, {{0x482342c6}, {0xbf39adf5}}});
   ExpectAnswers("nuvsSinCos_32f_A24", {
@@ -190,6 +186,9 @@ TEST(Trigonometry32f, LastBits) {
                     {{0x48c37aba}, {0x3f3120b8, 0xbf38d437}},
                     {{0x48df12cb}, {0xbf375ed7, 0xbf32a323}},
                 });
+  // A step less, or one in another order, shows here.
+  ExpectAnswers("nuvsSin_32f_A21", {{{0x3ff9961a}, {0x3f6dd2e4}}});
+  ExpectAnswers("nuvsCos_32f_A21", {{{0x49464c5c}, {0xbf3a37c0}}});
 }
 
 TEST(Cos64f, SpecialValues) {

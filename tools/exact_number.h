@@ -58,6 +58,11 @@ class Number {
     mpfr_##name(*result, *x __VA_OPT__(, ) __VA_ARGS__); \
     return result;                                       \
   }
+#define NUVAQ_ASSIGN(name, compute)   \
+  Number& name(const Number& y) {     \
+    compute(x_, x_, y.x_, MPFR_RNDN); \
+    return *this;                     \
+  }
 #define NUVAQ_BINARY(name, compute)                      \
   friend Number name(const Number& x, const Number& y) { \
     Number result;                                       \
@@ -73,10 +78,10 @@ class Number {
     mpfr_neg(*result, *x, MPFR_RNDN);
     return result;
   }
-  Number& operator+=(const Number& y) { return *this = *this + y; }
-  Number& operator-=(const Number& y) { return *this = *this - y; }
-  Number& operator*=(const Number& y) { return *this = *this * y; }
-  Number& operator/=(const Number& y) { return *this = *this / y; }
+  NUVAQ_ASSIGN(operator+=, mpfr_add)
+  NUVAQ_ASSIGN(operator-=, mpfr_sub)
+  NUVAQ_ASSIGN(operator*=, mpfr_mul)
+  NUVAQ_ASSIGN(operator/=, mpfr_div)
   friend bool operator==(const Number& x, const Number& y) { return mpfr_equal_p(*x, *y) != 0; }
   friend std::partial_ordering operator<=>(const Number& x, const Number& y) {
     if (mpfr_unordered_p(*x, *y)) return std::partial_ordering::unordered;
@@ -117,6 +122,7 @@ class Number {
   NUVAQ_BINARY(hypot, mpfr_hypot)
   NUVAQ_BINARY(pow, mpfr_pow)
 #undef NUVAQ_UNARY
+#undef NUVAQ_ASSIGN
 #undef NUVAQ_BINARY
   friend Number nearbyint(const Number& x) { return rint(x); }
   friend Number ldexp(const Number& x, int exponent) {

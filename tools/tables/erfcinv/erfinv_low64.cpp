@@ -14,15 +14,18 @@ using exact::Short;
 // A power series, for |x| <= 1; its terms fall by a factor of 33 or more.
 constexpr int kTerms = 27;
 using Series = std::array<Short, kTerms>;
+using Cubic = std::array<Short, 4>;
 
-Short ValueOfDerivative(const Series& a, int derivative, const Short& x) {
-  Short sum = 0;
-  for (int k = kTerms - 1; k >= derivative; --k) {
-    int factor = 1;
-    for (int i = 0; i < derivative; ++i) factor *= k - i;
-    sum = sum * x + factor * a[k];
+// The value at x, the slope, and half of the second derivative.
+template <size_t kSize>
+std::array<Short, 3> ExpandAt(const Short& x, const std::array<Short, kSize>& a) {
+  std::array<Short, 3> y;
+  for (size_t k = kSize; k-- > 0;) {
+    (y[2] *= x) += y[1];
+    (y[1] *= x) += y[0];
+    (y[0] *= x) += a[k];
   }
-  return sum;
+  return y;
 }
 
 // g(middle + half_width x). With t = erfcinv(u) the slope s of t satisfies s' = 2 t s^2.
@@ -44,10 +47,10 @@ Series ExpandG(const Short& middle, const Short& half_width, const Short& t_at_m
 }
 
 // The cubic whose relative error has the same size and alternating signs at the five points.
-Series Level(const Series& g, const std::array<Short, 5>& x) {
+Cubic Level(const Series& g, const std::array<Short, 5>& x) {
   Short a[5][6];
   for (int i = 0; i < 5; ++i) {
-    const Short value = ValueOfDerivative(g, 0, x[i]);
+    const Short value = ExpandAt(x[i], g)[0];
     for (int k = 0; k < 4; ++k) a[i][k] = pow(x[i], k);
     a[i][4] = i % 2 ? value : -value;
     a[i][5] = value;
@@ -59,22 +62,21 @@ Series Level(const Series& g, const std::array<Short, 5>& x) {
       for (int j = k; j < 6; ++j) a[i][j] -= factor * a[k][j];
     }
   }
-  Series cubic{};
+  Cubic cubic;
   for (int k = 0; k < 4; ++k) cubic[k] = a[k][5] / a[k][k];
   return cubic;
 }
 
 // Remez: the five points move to the extrema of the error, until they stay.
-Series BestCubic(const Series& g, const Short& end) {
+Cubic BestCubic(const Series& g, const Short& end) {
   std::array<Short, 5> x = {-1, Short(-0.7071), 0, Short(0.7071), end};
-  Series cubic;
+  Cubic cubic;
   for (int round = 0; round < 6; ++round) {
     cubic = Level(g, x);
     for (int i = 1; i < 4; ++i) {
       for (int step = 0; step < 3; ++step) {
-        const auto p = [&](int derivative) { return ValueOfDerivative(cubic, derivative, x[i]); };
-        const auto q = [&](int derivative) { return ValueOfDerivative(g, derivative, x[i]); };
-        x[i] -= (p(1) * q(0) - p(0) * q(1)) / (p(2) * q(0) - p(0) * q(2));
+        const auto p = ExpandAt(x[i], cubic), q = ExpandAt(x[i], g);
+        x[i] -= (p[1] * q[0] - p[0] * q[1]) / (2 * (p[2] * q[0] - p[0] * q[2]));
       }
     }
   }
@@ -92,7 +94,7 @@ int main() {
     t = exact::ErfcInv(middle, t);
     // x = 0 is left out, where the last row's cubic has nothing to give.
     const Short end = row == kRows - 1 ? Short(1 - 0x1p-26) : Short(1);
-    const Series cubic = BestCubic(ExpandG(middle, half_width, t), end);
+    const Cubic cubic = BestCubic(ExpandG(middle, half_width, t), end);
     std::printf("{");
     for (int k = 0; k < 4; ++k) {
       double c = exact::ToDouble(Short(cubic[k] / pow(half_width, k)));
