@@ -263,10 +263,9 @@ TEST(ComplexArithmetic, PrecisionFlag) {
   constexpr uint32_t kStandard = 0x1f80, kPrecision = 0x20;
   const float third = 1.0f / 3;
   const Nuv32fc one = {1, 1}, thirds = {third, third}, big = {3e38f, 0}, real_third = {third, 0};
-  const Nuv32fc infinite = {INFINITY, INFINITY}, one_third = {1, third}, zero = {0, 0},
-                tiny = {0x1p-149f, 0};
+  const Nuv32fc infinite = {INFINITY, INFINITY}, one_third = {1, third};
   const Nuv64fc wide_one = {1, 1}, wide_thirds = {1.0 / 3, 1.0 / 3}, wide_real = {1.0 / 3, 0};
-  const Nuv64fc wide_big = {1e308, 0}, wide_tiny = {0x1p-1074, 0}, wide_far = {600, 1};
+  const Nuv64fc wide_big = {1e308, 0};
   const struct {
     const char* function;
     const void* a;
@@ -287,12 +286,6 @@ TEST(ComplexArithmetic, PrecisionFlag) {
       {"nuvsMul_32fc_A11", &real_third, &real_third, true},
       {"nuvsMul_64fc_A53", &wide_thirds, &wide_thirds, false},
       {"nuvsMul_64fc_A53", &wide_real, &wide_real, true},
-      {"nuvsLog10_32fc_A24", &zero, &zero, false},  // left by the vector method
-      {"nuvsSin_32fc_A24", &zero, &zero, false},
-      {"nuvsSin_32fc_A24", &tiny, &zero, true},  // an exact result, but a subnormal one
-      {"nuvsSin_64fc_A53", &wide_one, &zero, false},
-      {"nuvsSin_64fc_A53", &wide_tiny, &zero, true},
-      {"nuvsTanh_64fc_A53", &wide_far, &zero, true},  // next to 1
   };
   for (const auto& row : cases) {
     Nuv64fc y;

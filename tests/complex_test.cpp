@@ -94,7 +94,7 @@ TEST(ComplexArrays, FollowTheCallersSettings) {
 }
 
 // The precision flag tells what the scalar functions' binary64 steps raised, and nothing else.
-TEST(ComplexArrays, RaiseNoPrecisionFlagForWhatTheirVectorMethodsLeave) {
+TEST(ComplexArrays, RaiseThePrecisionFlagAsTheScalarFunctionsDo) {
   const double infinity = __builtin_inf();
   const auto raised = [](auto function, auto... operand) {
     std::common_type_t<decltype(operand)...> results[8];
@@ -107,10 +107,15 @@ TEST(ComplexArrays, RaiseNoPrecisionFlagForWhatTheirVectorMethodsLeave) {
   EXPECT_EQ(raised(nuvsTanh_64fc_A53, Nuv64fc{600, infinity}), 0u);
   EXPECT_EQ(raised(nuvsPow_64fc_A53, Nuv64fc{0, 0}, Nuv64fc{0, 3000}), 0u);
   EXPECT_EQ(raised(nuvsAcos_64fc_A53, Nuv64fc{1, 0x1p-1040}), 0u);
-  EXPECT_EQ(raised(nuvsTanh_64fc_A53, Nuv64fc{600, 1}), 0x20u);
+  EXPECT_EQ(raised(nuvsSin_64fc_A53, Nuv64fc{1, 1}), 0u);
+  EXPECT_EQ(raised(nuvsSin_32fc_A24, Nuv32fc{0, 0}), 0u);
+  EXPECT_EQ(raised(nuvsLog10_32fc_A24, Nuv32fc{0, 0}), 0u);
+  EXPECT_EQ(raised(nuvsTanh_64fc_A53, Nuv64fc{600, 1}), 0x20u);  // next to 1
   // A binary32 number's own arc sine is exact.
   EXPECT_EQ(raised(nuvsAsin_32fc_A24, Nuv32fc{0x1p-40f, 0x1p-50f}), 0u);
   // A subnormal result raises it, exact or not.
+  EXPECT_EQ(raised(nuvsSin_64fc_A53, Nuv64fc{0x1p-1074, 0}), 0x20u);
+  EXPECT_EQ(raised(nuvsSin_32fc_A24, Nuv32fc{0x1p-149f, 0}), 0x20u);
   EXPECT_EQ(raised(nuvsAsinh_64fc_A53, Nuv64fc{0x1p-1040, 0}), 0x20u);
   EXPECT_EQ(raised(nuvsAcos_64fc_A53, Nuv64fc{2, 0x1p-1040}), 0x20u);
   EXPECT_EQ(raised(nuvsPow_64fc_A53, Nuv64fc{2, 0}, Nuv64fc{0.1, 0}), 0x20u);
