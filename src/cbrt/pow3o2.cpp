@@ -7,13 +7,13 @@
 namespace nuvaq {
 namespace {
 
-// Positive numbers, from the bits of the first one to those of the last.
-template <class Word>
+// Positive numbers from `first` on and below `end`.
+template <class Element>
 struct Range {
-  Word first;
-  Word last;
+  Element first;
+  Element end;
 
-  NUVAQ_INLINE auto Holds(auto x) const { return Bits(x) - first < last - first + 1; }
+  NUVAQ_INLINE auto Holds(auto x) const { return IsWithin(x, first, end); }
 };
 
 // For 32 intervals of [1, 2) the middle y, 1/y, the powers of 2y and of y, and what each of them
@@ -40,8 +40,8 @@ template <class Vector>
 struct Pow3o2Type;
 template <>
 struct Pow3o2Type<F32x16> {
-  static constexpr Range<uint32_t> kRootServes = {0x1d800000, 0x69800000};  // 2^-68 to 2^84
-  static constexpr Range<uint32_t> kPowerInRange = {0x0d000000, 0x6a214517};
+  static constexpr Range<float> kRootServes = {0x1p-68f, 0x1.000002p+84f};
+  static constexpr Range<float> kPowerInRange = {0x1p-101f, 0x1.428a3p+85f};
   alignas(64) static constexpr ThreeHalves<float> kTable{{
 #include "cbrt/three_halves32.inc"
   }};
@@ -52,8 +52,8 @@ struct Pow3o2Type<F32x16> {
 };
 template <>
 struct Pow3o2Type<F64x8> {
-  static constexpr Range<uint64_t> kRootServes = {0x1790000000000000, 0x6a800000ffffffff};
-  static constexpr Range<uint64_t> kPowerInRange = {0x132ff00000000000, 0x6a9965fea53d6e3c};
+  static constexpr Range<double> kRootServes = {0x1p-646, 0x1.00001p+681};
+  static constexpr Range<double> kPowerInRange = {0x1.ffp-717, 0x1.965fea53d6e3dp+682};
   alignas(64) static constexpr ThreeHalves<double> kTable{{
 #include "cbrt/three_halves64.inc"
   }};

@@ -8,7 +8,7 @@ namespace {
 
 // 4/pi in fields of 31 bits, times 2^217.
 constexpr X87Extended kFourOverPiFields[] = {
-#include "complex/extended_trig_reduction.inc"
+#include "complex/four_over_pi_extended.inc"
 };
 constexpr X87Extended kFieldScale = 0x1p-217L;
 constexpr int kFieldBits = 31;

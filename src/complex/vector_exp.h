@@ -73,6 +73,13 @@ NUVAQ_INLINE F64x8 RoundProduct(TwoPart x, F64x8 exponent, LeftLanes& rest) {
   return TimesPowerOfTwo(RoundSigned(x, kProductError, rest), exponent);
 }
 
+// Where e^z and the functions made of it have nothing to compute: x is a NaN or y no angle.
+NUVAQ_INLINE Lanes8 HasNoValue(C64x8 z) {
+  return static_cast<Lanes8>(IsNan(z.re) | NotFinite(z.im));
+}
+// The sine of an infinity or a NaN.
+NUVAQ_INLINE F64x8 NanOfAngle(F64x8 y) { return Select(IsInfinite(y), __builtin_nan(""), y + y); }
+
 // The exponential in steps (steps_loop.h), for functions that go through it.
 struct ExpSteps {
   // For -200 <= x <= 709 and angles y up to 2^32 but, zeros aside, not below 2^-450: products of
@@ -97,15 +104,12 @@ struct ExpSteps {
                               kProductError, rest)};
   }
 
-  // x is a NaN or y no angle.
-  static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z) {
-    return static_cast<Lanes8>(IsNan(z.re) | NotFinite(z.im));
-  }
+  static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z) { return HasNoValue(z); }
   static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {
     const auto [x, y] = z;
     const Lanes8 nan_x = IsNan(x), infinite_x = IsInfinite(x);
     const F64x8 nan = Select(nan_x, x + x, -0.0 * y);
-    const F64x8 sine = Select(IsInfinite(y), __builtin_nan(""), y + y);
+    const F64x8 sine = NanOfAngle(y);
     // A modulus of zero hides that there is no angle.
     const F64x8 zero = Select(y == -kInfinity, -0.0, 0.0);
     return {

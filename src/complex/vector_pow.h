@@ -13,7 +13,7 @@ namespace nuvaq {
 struct PowSteps {
   static constexpr auto kRoutine = ComplexPow;
 
-  // So that w ln z is, too.
+  // So that w ln z is moderate for the exponential, too.
   static NUVAQ_INLINE Lanes8 IsModerate(C64x8 z, C64x8 w) {
     const F64x8 log2 = Exponent(Max(Abs(z.re), Abs(z.im)));
     const F64x8 greatest = (Abs(w.re) + Abs(w.im)) * Fma(Abs(log2), 0.7, 5.0);
@@ -41,7 +41,7 @@ struct PowSteps {
     return Select(on_rim, ExpSteps::OnRim(exponent), y);
   }
 
-  // Then the exponential is, too.
+  // Where ln z is infinite or a NaN, the exponential has nothing to compute either.
   static NUVAQ_INLINE Lanes8 IsOnRim(C64x8 z, C64x8) { return LnSteps::IsOnRim(z); }
   static NUVAQ_INLINE C64x8 OnRim(C64x8 z, C64x8 w) {
     const Lanes8 others = static_cast<Lanes8>(~LnSteps::IsOnRim(z));

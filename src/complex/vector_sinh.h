@@ -93,17 +93,9 @@ struct StepsOfFactors {
     return static_cast<Lanes8>(moderate_x & (Abs(z.im) <= kModerateAngle) &
                                ~(IsNonzeroBelow(z.re, least) | IsNonzeroBelow(z.im, least)));
   }
-  // x is a NaN or y no angle.
-  static NUVAQ_INLINE Lanes8 HasNoValue(C64x8 z) {
-    return static_cast<Lanes8>(IsNan(z.re) | NotFinite(z.im));
-  }
   // Numbers that are their own sines and tangents.
   static NUVAQ_INLINE Lanes8 IsTiny(C64x8 z) {
     return Max(Bits(Abs(z.re)), Bits(Abs(z.im))) < std::bit_cast<uint64_t>(0x1p-28);
-  }
-  // The sine of an infinity or a NaN.
-  static NUVAQ_INLINE F64x8 NanOfAngle(F64x8 y) {
-    return Select(IsInfinite(y), __builtin_nan(""), y + y);
   }
 };
 

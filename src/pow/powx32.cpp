@@ -58,7 +58,7 @@ struct PowxMedium32f : PowxLow32f {
     const F32x16 head = Fma(n, kLn2Head, u_head + ln_head);                    // exact
     const F32x16 tail = p + (n * kLn2Tail + ln_tail);
     // Next to x = 1 the head is too small to take the tail of u.
-    const Lanes16 near_one = Bits(x) - 0x3f7e0001 < 0x0003ffff;
+    const Lanes16 near_one = IsWithin(x, 0x1.fc0002p-1f, 0x1.04p+0f);
     const F32x16 high = AddWhere(near_one, head, u_tail);
     const F32x16 low = AddWhere(~near_one, tail, u_tail);
 

@@ -4,7 +4,7 @@
 #include "numbers/constants.h"
 #include "sincos/half_turns32.h"
 #include "sincos/large_argument32.h"
-#include "sincos/not_finite.h"
+#include "sincos/large_or_not_finite.h"
 
 namespace nuvaq {
 namespace {

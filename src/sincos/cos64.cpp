@@ -2,7 +2,7 @@
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "sincos/large_argument64.h"
-#include "sincos/not_finite.h"
+#include "sincos/large_or_not_finite.h"
 #include "sincos/sincos64.h"
 
 namespace nuvaq {

@@ -3,7 +3,7 @@
 #include "frame/kernel.h"
 #include "sincos/half_turns32.h"
 #include "sincos/large_argument32.h"
-#include "sincos/not_finite.h"
+#include "sincos/large_or_not_finite.h"
 
 namespace nuvaq {
 namespace {

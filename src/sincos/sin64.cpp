@@ -3,7 +3,7 @@
 #include "frame/kernel.h"
 #include "sincos/any_argument64.h"
 #include "sincos/large_argument64.h"
-#include "sincos/not_finite.h"
+#include "sincos/large_or_not_finite.h"
 #include "sincos/sincos64.h"
 
 namespace nuvaq {

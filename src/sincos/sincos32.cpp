@@ -6,7 +6,7 @@
 #include "frame/kernel.h"
 #include "numbers/constants.h"
 #include "sincos/cis.h"
-#include "sincos/not_finite.h"
+#include "sincos/large_or_not_finite.h"
 
 namespace nuvaq {
 namespace {

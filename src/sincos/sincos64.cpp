@@ -6,7 +6,7 @@
 #include "sincos/any_argument64.h"
 #include "sincos/cis.h"
 #include "sincos/large_argument64.h"
-#include "sincos/not_finite.h"
+#include "sincos/large_or_not_finite.h"
 
 namespace nuvaq {
 namespace {

@@ -1,6 +1,6 @@
 // What the fast methods of sines and cosines leave: large arguments, infinities and NaNs.
-#ifndef NUVAQ_SINCOS_NOT_FINITE_H_
-#define NUVAQ_SINCOS_NOT_FINITE_H_
+#ifndef NUVAQ_SINCOS_LARGE_OR_NOT_FINITE_H_
+#define NUVAQ_SINCOS_LARGE_OR_NOT_FINITE_H_
 
 #include "frame/kernel.h"
 
@@ -24,4 +24,4 @@ NUVAQ_INLINE auto LargeOrNotFinite(Vector x, auto& rest, Warnings& warnings, aut
 
 }  // namespace nuvaq
 
-#endif  // NUVAQ_SINCOS_NOT_FINITE_H_
+#endif  // NUVAQ_SINCOS_LARGE_OR_NOT_FINITE_H_
