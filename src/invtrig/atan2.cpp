@@ -6,6 +6,7 @@
 #include "invtrig/atan2_32.h"
 #include "invtrig/atan2_64.h"
 #include "invtrig/atan2_special.h"
+#include "invtrig/quadrants.h"
 
 namespace nuvaq {
 namespace {
@@ -41,10 +42,7 @@ struct Atan2Low : Atan2Rest {
 template <class Atan2>
 struct Argument {
   static NUVAQ_INLINE auto Compute(auto z, auto& rest) { return Atan2::Compute(z.im, z.re, rest); }
-  // Of two NaNs it keeps the real part.
-  static auto Second(auto z, auto& rest) {
-    return Atan2::Second(Select(Unordered(z.re, z.re), z.re, z.im), z.re, rest);
-  }
+  static auto Second(auto z, auto& rest) { return Atan2::Second(OrdinateOf(z), z.re, rest); }
 };
 
 }  // namespace

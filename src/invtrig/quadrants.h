@@ -60,6 +60,10 @@ NUVAQ_INLINE Vector AngleOfAxis(Vector y, Vector x) {
   return Select(Unordered(y, x), nan + nan, InQuadrant(acute, y, x));
 }
 
+// What arc tangents are to take for the imaginary part of a complex number: of two NaNs the angle
+// keeps the real part.
+NUVAQ_INLINE auto OrdinateOf(auto z) { return Select(Unordered(z.re, z.re), z.re, z.im); }
+
 }  // namespace nuvaq
 
 #endif  // NUVAQ_INVTRIG_QUADRANTS_H_

@@ -4,6 +4,7 @@
 #include "frame/kernel.h"
 #include "invtrig/atan2_32.h"
 #include "invtrig/atan2_special.h"
+#include "invtrig/quadrants.h"
 #include "log/complex_special.h"
 #include "log/ln_reciprocals64.h"
 #include "numbers/constants.h"

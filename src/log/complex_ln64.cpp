@@ -7,6 +7,7 @@
 #include "frame/kernel.h"
 #include "invtrig/atan2_64.h"
 #include "invtrig/atan2_special.h"
+#include "invtrig/quadrants.h"
 #include "log/complex_special.h"
 #include "log/ln_centers64.h"
 #include "log/ln_reciprocals64.h"

@@ -16,9 +16,6 @@ NUVAQ_INLINE auto LnOfSpecialModulus(auto z) {
   return Select(infinite, __builtin_inff(), Select(nan, part + part, -__builtin_inff()));
 }
 
-// What arc tangents are to take for the imaginary part: of two NaNs the angle keeps the real one.
-NUVAQ_INLINE auto OrdinateOf(auto z) { return Select(Unordered(z.re, z.re), z.re, z.im); }
-
 }  // namespace nuvaq
 
 #endif  // NUVAQ_LOG_COMPLEX_SPECIAL_H_

@@ -51,10 +51,8 @@ Reduced<F64x16> ReduceLarge(F32x16 a) {
   return ReduceInHalves(a, [](F64x8 a) -> Reduced<F64x8, U64x8> {
     constexpr uint64_t kExponent23 = uint64_t{1023 + 23} << 52;
     const U64x8 entry = (Bits(Max(a, 0x1p23)) - kExponent23) >> 55;
-    const auto lookup = [&](const double* column) {
-      return Lookup(entry, _mm512_load_pd(column), _mm512_load_pd(column + 8));
-    };
-    const F64x8 high = lookup(TwoOverPiTails32f.high), low = lookup(TwoOverPiTails32f.low);
+    const F64x8 high = Lookup(entry, TwoOverPiTails32f.high),
+                low = Lookup(entry, TwoOverPiTails32f.low);
 
     const F64x8 product = a * high;
     const F64x8 rest = Fma(a, low, Fms(a, high, product));
