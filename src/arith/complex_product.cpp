@@ -165,16 +165,17 @@ NUVAQ_INLINE C64x8 ProductWithin(Lanes8 lanes, C64x8 a, C64x8 b, auto sum) {
 
 // The real parts' lanes, then the imaginary ones'.
 NUVAQ_INLINE uint32_t ZeroParts(C64x8 z) { return (z.re == 0.0) | (z.im == 0.0) << 8; }
+NUVAQ_INLINE uint32_t NotFiniteParts(C64x8 z) { return NotFinite(z.re) | NotFinite(z.im) << 8; }
 
 template <bool kConjugate>
 struct Product64fc {
-  // Elements with zeros and parts of moderate size, within the loop. From 2^510 on SumOfAnySize
-  // settles the last bit.
+  // Elements with zeros, infinities, NaNs and parts of moderate size, within the loop: of all flags
+  // they raise only that of precision. From 2^510 on SumOfAnySize settles the last bit.
   static NUVAQ_INLINE C64x8 Common(C64x8 a, C64x8 b, Lanes8& rest, double limit = 0x1p510) {
     const uint32_t zeros_of_a = ZeroParts(a), zeros_of_b = ZeroParts(b);
-    const uint32_t fits = (AreModerate(a.re, a.im, limit) | zeros_of_a) &
-                          (AreModerate(b.re, b.im, limit) | zeros_of_b);
-    const Lanes8 common = rest & ~ElementsWith(~fits);
+    const uint32_t fits_of_a = AreModerate(a.re, a.im, limit) | zeros_of_a;
+    const uint32_t fits_of_b = AreModerate(b.re, b.im, limit) | zeros_of_b;
+    const Lanes8 common = rest & ~ElementsWith(~(fits_of_a & fits_of_b));
     const Lanes8 vanishing = common & ElementsWith(zeros_of_a | zeros_of_b);
     rest &= ~common;
     C64x8 y = {0.0, 0.0};
@@ -183,6 +184,12 @@ struct Product64fc {
       const Lanes8 others = common & ~vanishing;
       y = Select(others,
                  ProductWithin<kConjugate>(others, a, b, RaisingFlags<SumOfExactProducts>()), y);
+    }
+    if (rest != 0) {
+      const uint32_t known = (fits_of_a | NotFiniteParts(a)) & (fits_of_b | NotFiniteParts(b));
+      const Lanes8 special = rest & ~ElementsWith(~known);
+      rest &= ~special;
+      if (special != 0) y = Select(special, ProductNotFinite<kConjugate>(a, b, special), y);
     }
     return y;
   }
