@@ -165,7 +165,10 @@ NUVAQ_INLINE C64x8 ProductWithin(Lanes8 lanes, C64x8 a, C64x8 b, auto sum) {
 
 // The real parts' lanes, then the imaginary ones'.
 NUVAQ_INLINE uint32_t ZeroParts(C64x8 z) { return (z.re == 0.0) | (z.im == 0.0) << 8; }
-NUVAQ_INLINE uint32_t NotFiniteParts(C64x8 z) { return NotFinite(z.re) | NotFinite(z.im) << 8; }
+NUVAQ_INLINE uint32_t NotFiniteParts(C64x8 z) {
+  constexpr uint32_t kExponentBits = 0x7ff00000;
+  return (HighWords(Bits(z.re), Bits(z.im)) & kExponentBits) == kExponentBits;
+}
 
 template <bool kConjugate>
 struct Product64fc {
