@@ -23,7 +23,7 @@ NUVAQ_INLINE F64x8 PlainExp(F64x8 x) {
 }
 
 // e^(w ln z)
-NUVAQ_INLINE WithErrors PlainPow(C64x8 z, C64x8 w, Lanes8& rest) {
+NUVAQ_INLINE WithErrorBounds PlainPow(C64x8 z, C64x8 w, Lanes8& rest) {
   const F64x8 x2 = z.re * z.re, y2 = z.im * z.im;
   const F64x8 ln = 0.5 * PlainLn(x2 + y2, (Max(x2, y2) - 1.0) + Min(x2, y2));
   const F64x8 angle = WithSignOf(z.im, PlainAngle(Abs(z.im), z.re));

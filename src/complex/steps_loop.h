@@ -172,9 +172,9 @@ struct ComplexSteps {
 };
 
 // What a plain method may return if its results are off by more than a part of themselves.
-struct WithErrors {
+struct WithErrorBounds {
   C64x8 value;
-  C64x8 error;
+  C64x8 bound;
 };
 
 // The same for binary32 elements, with a method in plain binary64 before it: that decides nearly
@@ -243,9 +243,9 @@ struct PlainFirst : Loop {
     return y;
   }
   template <Rounding kRounding>
-  static NUVAQ_INLINE C64x8 Surely(const WithErrors& y, Lanes8& rest) {
+  static NUVAQ_INLINE C64x8 Surely(const WithErrorBounds& y, Lanes8& rest) {
     rest |= static_cast<Lanes8>(
-        ~(Rounds<kRounding>(y.value.re, y.error.re) & Rounds<kRounding>(y.value.im, y.error.im)));
+        ~(Rounds<kRounding>(y.value.re, y.bound.re) & Rounds<kRounding>(y.value.im, y.bound.im)));
     return y.value;
   }
 

@@ -57,7 +57,7 @@ struct SplitLn2<F64x8> : Ln2<F64x8> {
 
 // For logarithms by tables: sums of a multiple of the head and a table's head are exact.
 constexpr float kLn2Head32 = 0x1.62e4p-1f, kLn2Tail32 = 0x1.7f7d1cp-20f;
-constexpr double kLn2Head64 = 0x1.62e42fefap-1, kLn2Tail64 = 0x1.cf79abc9ep-40;
+constexpr double kLn2Head64 = SplitLn2<F64x8>::kHigh, kLn2Tail64 = 0x1.cf79abc9ep-40;
 
 }  // namespace nuvaq
 

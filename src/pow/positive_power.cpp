@@ -104,6 +104,7 @@ NUVAQ_INLINE F64x8 Power64f(F64x8 x, F64x8 y) {
   const auto step = TablePairs(kExp2Pairs64[0], Bits(shifted) & 127);
   return ScaledSum<kOneRounding>(step.c0, step.c0 * growth + step.c1, k);
 }
+
 }  // namespace
 
 F32x16 PositivePower32f(F32x16 x, F32x16 y) {
