@@ -7,8 +7,8 @@
 #include <cmath>
 #include <limits>
 
-#include "complex/complex.h"
-#include "complex/extended.h"
+#include "complex/extended/extended.h"
+#include "complex/scalar/complex.h"
 
 namespace nuvaq {
 namespace {

@@ -10,7 +10,7 @@
 #include <random>
 #include <vector>
 
-#include "complex/complex.h"
+#include "complex/scalar/complex.h"
 #include "nuvaq.h"
 
 namespace nuvaq {
@@ -110,8 +110,7 @@ struct Function {
   Kernel<Nuv64fc> kernel64;
   Kernel<Nuv32fc> kernel32 = nullptr;
 };
-#define NUVAQ_FUNCTION(name) \
-  { #name, Complex##name, nuvs##name##_64fc_A53, nuvs##name##_32fc_A24 }
+#define NUVAQ_FUNCTION(name) {#name, Complex##name, nuvs##name##_64fc_A53, nuvs##name##_32fc_A24}
 constexpr Function kFunctions[] = {
     NUVAQ_FUNCTION(Acos),  NUVAQ_FUNCTION(Acosh), NUVAQ_FUNCTION(Asin),
     NUVAQ_FUNCTION(Asinh), NUVAQ_FUNCTION(Atan),  NUVAQ_FUNCTION(Atanh),

@@ -18,7 +18,8 @@ class Number {
     mpfr_set_zero(x_, 1);
   }
   template <class T>
-  requires std::is_arithmetic_v<T> Number(T x) : Number() {
+    requires std::is_arithmetic_v<T>
+  Number(T x) : Number() {
     if constexpr (std::is_same_v<T, long double>) {
       mpfr_set_ld(x_, x, MPFR_RNDN);
     } else if constexpr (std::is_floating_point_v<T>) {
@@ -43,7 +44,7 @@ class Number {
 
   // Rounded to a floating-point type, or without what stands after the point.
   template <class T>
-  requires std::is_arithmetic_v<T>
+    requires std::is_arithmetic_v<T>
   explicit operator T() const {
     if constexpr (std::is_same_v<T, long double>) return mpfr_get_ld(x_, MPFR_RNDN);
     if constexpr (std::is_same_v<T, double>) return mpfr_get_d(x_, MPFR_RNDN);

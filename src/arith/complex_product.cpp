@@ -5,7 +5,7 @@
 //            digits to cancellation is formed anew, as the others form it
 //   others   from the exact products: binary32 elements in binary64, binary64 elements with what
 //            each rounding loses
-#include "complex/lane_classes.h"
+#include "complex/vector/lane_classes.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/product_sum.h"

@@ -3,7 +3,7 @@
 //   low      from the rounded products and an estimate of the reciprocal of |b|^2; for operands of
 //            which the squares are within the range
 //   others   binary32 elements in binary64, binary64 elements with what each rounding loses
-#include "complex/lane_classes.h"
+#include "complex/vector/lane_classes.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "numbers/product_sum.h"
@@ -72,9 +72,8 @@ struct DivHigh32fc {
     const C32x16 y = SpecialQuotient(a, b);
     if (finite == 0) return y;
 
-    const C32x16 quotient = InBinary64(a, b, [](C64x8 n, F64x8 modulus2) -> C64x8 {
-      return {n.re / modulus2, n.im / modulus2};
-    });
+    const C32x16 quotient = InBinary64(
+        a, b, [](C64x8 n, F64x8 modulus2) -> C64x8 { return {n.re / modulus2, n.im / modulus2}; });
     warnings.Add(nuvStatusOverflow, finite & HasInfinity(quotient));
     return Select(special, y, quotient);
   }

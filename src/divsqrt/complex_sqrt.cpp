@@ -9,9 +9,9 @@
 //              high             in extended precision, as the scalar function
 //
 // The others leave zeros, subnormal numbers, infinities and NaNs to second methods.
-#include "complex/complex.h"
-#include "complex/steps_loop.h"
-#include "complex/vector_sqrt.h"
+#include "complex/scalar/complex.h"
+#include "complex/vector/sqrt.h"
+#include "complex/vector/steps_loop.h"
 #include "frame/catalogue.h"
 #include "numbers/quotient.h"
 #include "numbers/root_estimate.h"
@@ -147,11 +147,10 @@ struct SqrtHigh32fc {
     const auto root = [](F64x8 x) __attribute__((always_inline)) {
       return KeepZerosAndInfinities(x, CorrectRoot(x, EstimateRoot(x)));
     };
-    return InBinary64(
-        z, [&](F64x8 x, F64x8 y) __attribute__((always_inline))->C64x8 {
-          const F64x8 w = root((root(Fma(y, y, x * x)) + Abs(x)) * 0.5);
-          return {w, Quotient(y * 0.5, w)};
-        });
+    return InBinary64(z, [&](F64x8 x, F64x8 y) __attribute__((always_inline)) -> C64x8 {
+      const F64x8 w = root((root(Fma(y, y, x * x)) + Abs(x)) * 0.5);
+      return {w, Quotient(y * 0.5, w)};
+    });
   }
   static C32x16 Second(C32x16 z, Lanes16& rest) {
     rest = 0;

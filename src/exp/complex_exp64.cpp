@@ -1,6 +1,6 @@
 // The exponential of binary64 complex arrays: e^x (cos y + i sin y).
-#include "complex/complex.h"
-#include "complex/vector_exp.h"
+#include "complex/scalar/complex.h"
+#include "complex/vector/exp.h"
 #include "exp/complex_special.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"

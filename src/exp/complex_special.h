@@ -2,7 +2,7 @@
 #ifndef NUVAQ_EXP_COMPLEX_SPECIAL_H_
 #define NUVAQ_EXP_COMPLEX_SPECIAL_H_
 
-#include "complex/lane_classes.h"
+#include "complex/vector/lane_classes.h"
 #include "frame/warnings.h"
 #include "numbers/number_class.h"
 

@@ -105,29 +105,23 @@ class Kernel<Method, From<S...>, To<D...>> {
 
   static constexpr bool kComputeWarns =
       requires(const Method& m, VectorOf<S>... x, Lanes rest, Warnings warnings) {
-    m.Compute(x..., rest, warnings);
-  };
+        m.Compute(x..., rest, warnings);
+      };
   static constexpr bool kLeavesLanes =
-      kComputeWarns || requires(const Method& m, VectorOf<S>... x, Lanes rest) {
-    m.Compute(x..., rest);
-  };
+      kComputeWarns ||
+      requires(const Method& m, VectorOf<S>... x, Lanes rest) { m.Compute(x..., rest); };
   static constexpr bool kSecondWarns =
       requires(const Method& m, VectorOf<S>... x, Lanes rest, Warnings warnings) {
-    m.Second(x..., rest, warnings);
-  };
-  static constexpr bool kHasSecond =
-      kSecondWarns || requires(const Method& m, VectorOf<S>... x, Lanes rest) {
-    m.Second(x..., rest);
-  };
-  static constexpr bool kHasWorthCompute = requires(const Method& m, VectorOf<S>... x) {
-    m.WorthCompute(x...);
-  };
-  static constexpr bool kHasWorthSecond = requires(const Method& m, VectorOf<S>... x) {
-    m.WorthSecond(x...);
-  };
-  static constexpr bool kHasSpecial = requires(const Method& m, const S&... x, D&... y) {
-    m.Special(x..., y...);
-  };
+        m.Second(x..., rest, warnings);
+      };
+  static constexpr bool kHasSecond = kSecondWarns || requires(const Method& m, VectorOf<S>... x,
+                                                              Lanes rest) { m.Second(x..., rest); };
+  static constexpr bool kHasWorthCompute =
+      requires(const Method& m, VectorOf<S>... x) { m.WorthCompute(x...); };
+  static constexpr bool kHasWorthSecond =
+      requires(const Method& m, VectorOf<S>... x) { m.WorthSecond(x...); };
+  static constexpr bool kHasSpecial =
+      requires(const Method& m, const S&... x, D&... y) { m.Special(x..., y...); };
   static constexpr bool kSpecialWarns = requires(const Method& m, const S&... x, D&... y) {
     { m.Special(x..., y...) } -> std::same_as<NuvStatus>;
   };
@@ -138,7 +132,7 @@ class Kernel<Method, From<S...>, To<D...>> {
     using Type = FpEnvironmentGuard;
   };
   template <class M>
-  requires requires { typename M::Guard; }
+    requires requires { typename M::Guard; }
   struct GuardOf<M> {
     using Type = typename M::Guard;
   };
@@ -291,8 +285,7 @@ class Kernel<Method, From<S...>, To<D...>> {
         const Result result = [&]() __attribute__((always_inline)) {
           if constexpr (kSecondWarns) return method.Second(x..., left, warnings);
           if constexpr (!kSecondWarns) return method.Second(x..., left);
-        }
-        ();
+        }();
         y = Select(second, result, y);
         left &= second;
         warnings.Keep(warned | (second & ~left));

@@ -1,7 +1,7 @@
 // The arc sine, arc cosine and arc tangent of complex numbers.
-#include "complex/plain_arcs.h"
-#include "complex/steps_loop.h"
-#include "complex/vector_arcs.h"
+#include "complex/vector/arcs.h"
+#include "complex/vector/plain_arcs.h"
+#include "complex/vector/steps_loop.h"
 #include "frame/catalogue.h"
 
 namespace nuvaq::kernels {

@@ -1,7 +1,7 @@
 // The decimal logarithm of complex numbers.
-#include "complex/plain_arcs.h"
-#include "complex/steps_loop.h"
-#include "complex/vector_log.h"
+#include "complex/vector/log.h"
+#include "complex/vector/plain_arcs.h"
+#include "complex/vector/steps_loop.h"
 #include "frame/catalogue.h"
 
 namespace nuvaq::kernels {

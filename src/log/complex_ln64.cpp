@@ -1,8 +1,8 @@
 // The natural logarithm of binary64 complex numbers.
 #include <algorithm>
 
-#include "complex/extended_bits.h"
-#include "complex/vector_log.h"
+#include "complex/extended/bits.h"
+#include "complex/vector/log.h"
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
 #include "invtrig/atan2_64.h"

@@ -2,7 +2,7 @@
 #ifndef NUVAQ_LOG_COMPLEX_SPECIAL_H_
 #define NUVAQ_LOG_COMPLEX_SPECIAL_H_
 
-#include "complex/lane_classes.h"
+#include "complex/vector/lane_classes.h"
 
 namespace nuvaq {
 

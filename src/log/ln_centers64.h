@@ -13,9 +13,8 @@ inline constexpr double kLnCenters64[257][2] = {
 
 // -ln c for c = 1 to 2 in kSize steps, the heads being multiples of 2^-kFractionBits.
 template <int kSize, int kFractionBits>
-inline constexpr auto kLnTable32 = SplitTableOf<float, kSize, kFractionBits>([](int j) {
-  return 0 - kLnCenters64[j * (256 / kSize)][0];
-});
+inline constexpr auto kLnTable32 = SplitTableOf<float, kSize, kFractionBits>(
+    [](int j) { return 0 - kLnCenters64[j * (256 / kSize)][0]; });
 
 }  // namespace nuvaq
 

@@ -71,8 +71,7 @@ class Exp2Steps {
   static constexpr const auto& kPowers = []() -> const auto& {
     if constexpr (std::is_same_v<Vector, F32x16>) return Exp2Vectors32f<N>;
     if constexpr (std::is_same_v<Vector, F64x8>) return Exp2Vectors64f<N>;
-  }
-  ();
+  }();
 };
 
 }  // namespace nuvaq

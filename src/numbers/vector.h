@@ -299,8 +299,8 @@ NUVAQ_INLINE F64x8 Select(Lanes8 lanes, F64x8 yes, F64x8 no) {
 
 // A polynomial in x, its coefficients from the highest power down, with one rounding a step.
 template <class Vector, class... Lower>
-requires std::same_as<Vector, F32x16> || std::same_as<Vector, F64x8> NUVAQ_INLINE Vector
-Horner(Vector x, std::type_identity_t<Vector> leading, Lower... lower) {
+  requires std::same_as<Vector, F32x16> || std::same_as<Vector, F64x8>
+NUVAQ_INLINE Vector Horner(Vector x, std::type_identity_t<Vector> leading, Lower... lower) {
   ((leading = Fma(leading, x, lower)), ...);
   return leading;
 }

@@ -1,7 +1,7 @@
 // The power of complex numbers.
-#include "complex/plain_pow.h"
-#include "complex/steps_loop.h"
-#include "complex/vector_pow.h"
+#include "complex/vector/plain_pow.h"
+#include "complex/vector/pow.h"
+#include "complex/vector/steps_loop.h"
 #include "frame/catalogue.h"
 
 namespace nuvaq::kernels {

@@ -1,7 +1,7 @@
 // The tangent of complex numbers.
-#include "complex/plain_sinh.h"
-#include "complex/steps_loop.h"
-#include "complex/vector_sinh.h"
+#include "complex/vector/plain_sinh.h"
+#include "complex/vector/sinh.h"
+#include "complex/vector/steps_loop.h"
 #include "frame/catalogue.h"
 
 namespace nuvaq::kernels {
