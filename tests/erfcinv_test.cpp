@@ -11,19 +11,6 @@
 namespace nuvaq {
 namespace {
 
-// For the functions of one number.
-template <class Real>
-void ExpectSingleAnswers(NuvStatus function(const Real& x, Real& y),
-                         const std::vector<KnownAnswer>& rows) {
-  using Bits = std::conditional_t<sizeof(Real) == 4, uint32_t, uint64_t>;
-  for (const KnownAnswer& row : rows) {
-    const Real x = std::bit_cast<Real>(static_cast<Bits>(row.operands[0]));
-    Real y;
-    EXPECT_EQ(function(x, y), row.status) << std::hexfloat << x;
-    EXPECT_EQ(std::bit_cast<Bits>(y), row.results[0]) << std::hexfloat << x;
-  }
-}
-
 constexpr uint64_t kInfinity32 = 0x7f800000, kMinusInfinity32 = 0xff800000, kNan32 = 0xffc00000;
 
 TEST(ErfInv32f, EndsOfTheDomain) {

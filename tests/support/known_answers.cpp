@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <bit>
 #include <cstdio>
 #include <cstring>
 #include <string>
@@ -87,6 +88,17 @@ void Check(const AnyFunction& function, const KnownAnswer& row, int at, int n,
   EXPECT_EQ(status, row.status) << where;
 }
 
+template <class Bits, class Real>
+void ExpectOfRoutine(NuvStatus routine(const Real& x, Real& y),
+                     const std::vector<KnownAnswer>& rows) {
+  for (const KnownAnswer& row : rows) {
+    const Real x = std::bit_cast<Real>(static_cast<Bits>(row.operands[0]));
+    Real y;
+    EXPECT_EQ(routine(x, y), row.status) << std::hexfloat << x;
+    EXPECT_EQ(std::bit_cast<Bits>(y), row.results[0]) << std::hexfloat << x;
+  }
+}
+
 }  // namespace
 
 void ExpectAnswers(std::string_view name, const std::vector<KnownAnswer>& rows) {
@@ -102,6 +114,16 @@ void ExpectAnswers(std::string_view name, const std::vector<KnownAnswer>& rows) 
 void ExpectAnswers(std::initializer_list<std::string_view> functions,
                    const std::vector<KnownAnswer>& rows) {
   for (const std::string_view function : functions) ExpectAnswers(function, rows);
+}
+
+void ExpectSingleAnswers(NuvStatus routine(const Nuv32f& x, Nuv32f& y),
+                         const std::vector<KnownAnswer>& rows) {
+  ExpectOfRoutine<uint32_t>(routine, rows);
+}
+
+void ExpectSingleAnswers(NuvStatus routine(const Nuv64f& x, Nuv64f& y),
+                         const std::vector<KnownAnswer>& rows) {
+  ExpectOfRoutine<uint64_t>(routine, rows);
 }
 
 }  // namespace nuvaq

@@ -30,6 +30,12 @@ void ExpectAnswers(std::string_view function, const std::vector<KnownAnswer>& ro
 void ExpectAnswers(std::initializer_list<std::string_view> functions,
                    const std::vector<KnownAnswer>& rows);
 
+// The same for a family's routine for one number.
+void ExpectSingleAnswers(NuvStatus routine(const Nuv32f& x, Nuv32f& y),
+                         const std::vector<KnownAnswer>& rows);
+void ExpectSingleAnswers(NuvStatus routine(const Nuv64f& x, Nuv64f& y),
+                         const std::vector<KnownAnswer>& rows);
+
 }  // namespace nuvaq
 
 #endif  // NUVAQ_TESTS_SUPPORT_KNOWN_ANSWERS_H_
