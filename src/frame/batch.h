@@ -67,6 +67,12 @@ struct Batch<Nuv64f, kLayout> {
   }
 };
 
+// Complex elements as an array of their parts. To name a member would need the type's alignment.
+NUVAQ_INLINE const Nuv32f* PartsAt(const Nuv32fc* p) { return reinterpret_cast<const Nuv32f*>(p); }
+NUVAQ_INLINE const Nuv64f* PartsAt(const Nuv64fc* p) { return reinterpret_cast<const Nuv64f*>(p); }
+NUVAQ_INLINE Nuv32f* PartsAt(Nuv32fc* p) { return reinterpret_cast<Nuv32f*>(p); }
+NUVAQ_INLINE Nuv64f* PartsAt(Nuv64fc* p) { return reinterpret_cast<Nuv64f*>(p); }
+
 // The elements of which a part is marked, where parts are neighbouring lanes.
 NUVAQ_INLINE Lanes8 ElementsOf(uint32_t parts) {
   if (parts == 0) [[likely]]
@@ -82,13 +88,13 @@ struct Batch<Nuv32fc, Layout::kInterleaved> {
   static constexpr int kLanes = 8;
   using Parts = Batch<Nuv32f>;
 
-  static NUVAQ_INLINE Vector Load(const Nuv32fc* p) { return Parts::Load(&p->re); }
+  static NUVAQ_INLINE Vector Load(const Nuv32fc* p) { return Parts::Load(PartsAt(p)); }
   static NUVAQ_INLINE Vector Load(const Nuv32fc* p, int count) {
-    return Parts::Load(&p->re, 2 * count);
+    return Parts::Load(PartsAt(p), 2 * count);
   }
-  static NUVAQ_INLINE void Store(Nuv32fc* p, Vector x) { Parts::Store(&p->re, x); }
+  static NUVAQ_INLINE void Store(Nuv32fc* p, Vector x) { Parts::Store(PartsAt(p), x); }
   static NUVAQ_INLINE void Store(Nuv32fc* p, Vector x, int count) {
-    Parts::Store(&p->re, x, 2 * count);
+    Parts::Store(PartsAt(p), x, 2 * count);
   }
 };
 
@@ -99,13 +105,13 @@ struct Batch<Nuv64fc, Layout::kInterleaved> {
   static constexpr int kLanes = 4;
   using Parts = Batch<Nuv64f>;
 
-  static NUVAQ_INLINE Vector Load(const Nuv64fc* p) { return Parts::Load(&p->re); }
+  static NUVAQ_INLINE Vector Load(const Nuv64fc* p) { return Parts::Load(PartsAt(p)); }
   static NUVAQ_INLINE Vector Load(const Nuv64fc* p, int count) {
-    return Parts::Load(&p->re, 2 * count);
+    return Parts::Load(PartsAt(p), 2 * count);
   }
-  static NUVAQ_INLINE void Store(Nuv64fc* p, Vector x) { Parts::Store(&p->re, x); }
+  static NUVAQ_INLINE void Store(Nuv64fc* p, Vector x) { Parts::Store(PartsAt(p), x); }
   static NUVAQ_INLINE void Store(Nuv64fc* p, Vector x, int count) {
-    Parts::Store(&p->re, x, 2 * count);
+    Parts::Store(PartsAt(p), x, 2 * count);
   }
 };
 
@@ -117,22 +123,22 @@ struct Batch<Nuv32fc, Layout::kSplit> {
   using Parts = Batch<Nuv32f>;
 
   static NUVAQ_INLINE Vector Load(const Nuv32fc* p) {
-    return Split(Parts::Load(&p->re), Parts::Load(&p[8].re));
+    return Split(Parts::Load(PartsAt(p)), Parts::Load(PartsAt(p + 8)));
   }
   static NUVAQ_INLINE Vector Load(const Nuv32fc* p, int count) {
     const F32x16 fill = _mm512_castsi512_ps(_mm512_broadcastq_epi64(_mm_loadu_si64(p)));
     const uint32_t parts = LowBits(2 * count);
-    return Split(_mm512_mask_loadu_ps(fill.v, parts & 0xffff, &p->re),
-                 _mm512_mask_loadu_ps(fill.v, parts >> 16, &p[8].re));
+    return Split(_mm512_mask_loadu_ps(fill.v, parts & 0xffff, PartsAt(p)),
+                 _mm512_mask_loadu_ps(fill.v, parts >> 16, PartsAt(p + 8)));
   }
   static NUVAQ_INLINE void Store(Nuv32fc* p, Vector x) {
-    Parts::Store(&p->re, Join(x, kJoinLow));
-    Parts::Store(&p[8].re, Join(x, kJoinHigh));
+    Parts::Store(PartsAt(p), Join(x, kJoinLow));
+    Parts::Store(PartsAt(p + 8), Join(x, kJoinHigh));
   }
   static NUVAQ_INLINE void Store(Nuv32fc* p, Vector x, int count) {
     const uint32_t parts = LowBits(2 * count);
-    _mm512_mask_storeu_ps(&p->re, parts & 0xffff, Join(x, kJoinLow).v);
-    _mm512_mask_storeu_ps(&p[8].re, parts >> 16, Join(x, kJoinHigh).v);
+    _mm512_mask_storeu_ps(PartsAt(p), parts & 0xffff, Join(x, kJoinLow).v);
+    _mm512_mask_storeu_ps(PartsAt(p + 8), parts >> 16, Join(x, kJoinHigh).v);
   }
 
  private:
@@ -163,22 +169,22 @@ struct Batch<Nuv64fc, Layout::kSplit> {
   using Parts = Batch<Nuv64f>;
 
   static NUVAQ_INLINE Vector Load(const Nuv64fc* p) {
-    return Split(Parts::Load(&p->re), Parts::Load(&p[4].re));
+    return Split(Parts::Load(PartsAt(p)), Parts::Load(PartsAt(p + 4)));
   }
   static NUVAQ_INLINE Vector Load(const Nuv64fc* p, int count) {
-    const F64x8 fill = _mm512_broadcast_f64x2(_mm_loadu_pd(&p->re));
+    const F64x8 fill = _mm512_broadcast_f64x2(_mm_loadu_pd(PartsAt(p)));
     const uint32_t parts = LowBits(2 * count);
-    return Split(_mm512_mask_loadu_pd(fill.v, parts & 0xff, &p->re),
-                 _mm512_mask_loadu_pd(fill.v, parts >> 8, &p[4].re));
+    return Split(_mm512_mask_loadu_pd(fill.v, parts & 0xff, PartsAt(p)),
+                 _mm512_mask_loadu_pd(fill.v, parts >> 8, PartsAt(p + 4)));
   }
   static NUVAQ_INLINE void Store(Nuv64fc* p, Vector x) {
-    Parts::Store(&p->re, Join(x, kJoinLow));
-    Parts::Store(&p[4].re, Join(x, kJoinHigh));
+    Parts::Store(PartsAt(p), Join(x, kJoinLow));
+    Parts::Store(PartsAt(p + 4), Join(x, kJoinHigh));
   }
   static NUVAQ_INLINE void Store(Nuv64fc* p, Vector x, int count) {
     const uint32_t parts = LowBits(2 * count);
-    _mm512_mask_storeu_pd(&p->re, parts & 0xff, Join(x, kJoinLow).v);
-    _mm512_mask_storeu_pd(&p[4].re, parts >> 8, Join(x, kJoinHigh).v);
+    _mm512_mask_storeu_pd(PartsAt(p), parts & 0xff, Join(x, kJoinLow).v);
+    _mm512_mask_storeu_pd(PartsAt(p + 4), parts >> 8, Join(x, kJoinHigh).v);
   }
 
  private:

@@ -40,6 +40,7 @@
 #include <bit>
 #include <concepts>
 #include <cstddef>
+#include <cstring>
 #include <tuple>
 #include <type_traits>
 
@@ -333,11 +334,12 @@ class Kernel<Method, From<S...>, To<D...>> {
           code = warnings.Of(k);
         }
         if (code == nuvStatusOk) continue;
-        ((dst[i] = result.lane[k]), ...);
+        // As bytes: an array may start at any address.
+        (std::memcpy(static_cast<void*>(dst + i), &result.lane[k], sizeof(D)), ...);
         ErrorHook(code, static_cast<int32_t>(i), std::get<0>(sources),
                   std::get<kLastSource>(sources), std::get<0>(destinations),
                   std::get<kLastDestination>(destinations), &ErrorHookTag<Kernel>);
-        ((result.lane[k] = dst[i]), ...);
+        (std::memcpy(&result.lane[k], static_cast<const void*>(dst + i), sizeof(D)), ...);
         call.status = code;
       }
     };
