@@ -1,4 +1,4 @@
-// What the fast methods of sines and cosines leave: large arguments, infinities and NaNs.
+// What the fast methods of sines, cosines and tangents leave: large arguments, infinities and NaNs.
 #ifndef NUVAQ_SINCOS_LARGE_OR_NOT_FINITE_H_
 #define NUVAQ_SINCOS_LARGE_OR_NOT_FINITE_H_
 
@@ -6,7 +6,7 @@
 
 namespace nuvaq {
 
-// A second method made of one for large arguments. An infinity has no sine, and a NaN stays what it
+// A second method made of one for large arguments. An infinity is no angle, and a NaN stays what it
 // is, but quiet.
 template <class Vector>
 NUVAQ_INLINE auto LargeOrNotFinite(Vector x, auto& rest, Warnings& warnings, auto large) {

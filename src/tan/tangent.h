@@ -10,6 +10,7 @@
 #include "numbers/angle_steps.h"
 #include "numbers/exact_sum.h"
 #include "numbers/vector.h"
+#include "sincos/large_or_not_finite.h"
 
 namespace nuvaq {
 
@@ -22,13 +23,8 @@ struct TanMethod {
     return Accuracy::Tangent(ReduceToTable(x, Accuracy::kStep));
   }
   static auto Second(auto x, auto& rest, Warnings& warnings) {
-    // An infinity has no tangent, and a NaN stays what it is, but quiet.
-    const auto none = NotFinite(x);
-    auto y = x * 0;
-    if ((rest & ~none) != 0) y = Select(none, y, Accuracy::Tangent(Accuracy::ReduceLarge(x)));
-    warnings.Add(nuvStatusDomain, IsInfinite(x));
-    rest = 0;
-    return y;
+    return LargeOrNotFinite(x, rest, warnings,
+                            [](auto x) { return Accuracy::Tangent(Accuracy::ReduceLarge(x)); });
   }
 };
 
