@@ -1,5 +1,6 @@
 #include "tests/support/operands.h"
 
+#include <bit>
 #include <cstring>
 #include <iterator>
 #include <random>
@@ -36,7 +37,7 @@ std::vector<char> MakeOperands(size_t parts, size_t part_bytes, uint64_t seed) {
   std::mt19937_64 random(seed);
   std::vector<char> operands(parts * part_bytes);
   for (size_t i = 0; i < parts; ++i) {
-    const uint64_t choice = random() % 8, any = random();
+    const uint64_t choice = random() % 9, any = random();
     uint64_t bits = any;
     if (choice == 0) {
       bits = special[any % std::size(special)] | (any >> 32 & 1 ? format.Sign() : 0);
@@ -44,6 +45,10 @@ std::vector<char> MakeOperands(size_t parts, size_t part_bytes, uint64_t seed) {
       const uint64_t scale = (any >> 59) % 17;
       bits = (any & (format.Sign() | (smallest_normal - 1))) |
              (format.One() + ((scale - 8) << format.fraction_bits));
+    } else if (choice == 6) {  // eighths from -16 to 16: where many methods change their ways
+      const float eighths = static_cast<float>(static_cast<int>(any % 257) - 128) / 8;
+      bits = part_bytes == 4 ? std::bit_cast<uint32_t>(eighths)
+                             : std::bit_cast<uint64_t>(double{eighths});
     }
     std::memcpy(&operands[i * part_bytes], &bits, part_bytes);
   }

@@ -1,5 +1,5 @@
-// Operands for tests that run every function: special values, everyday magnitudes, any bit pattern.
-// The same on every platform.
+// Operands for tests that run every function: special values, everyday magnitudes, eighths, any bit
+// pattern. The same on every platform.
 #ifndef NUVAQ_TESTS_SUPPORT_OPERANDS_H_
 #define NUVAQ_TESTS_SUPPORT_OPERANDS_H_
 
