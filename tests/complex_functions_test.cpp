@@ -159,6 +159,9 @@ TEST(ComplexFunctions, Logarithms) {
       {
           // |z|^2 is 1 + 4e-17 and rounds to 1.
           {{0.6, 0.8}, {0x1.999999999999ap-56, 0x1.dac670561bb5p-1}},
+          // It is 1 + 2^-156 and about 1 + 2^-122.
+          {{0x1.ffffffffffffcp-1, 0x1.fffffffffffffp-26}, {0x1p-157, 0x1p-25}},
+          {{-0x1.9fffffffff76bp-20, 0x1.fffffffffd5cp-1}, {0x1.269ae4p-123, 0x1.921fcf4442d18p+0}},
           {{1.02, -0x1.0624dd2f1a9fcp-10}, {0x1.4474412d2248dp-6, -0x1.0100fb9b8baa4p-10}},
           {{1, 0x1p-400}, {0x1p-801, 0x1p-400}},
           {{1e-310, -2e-310}, {-0x1.647f928cf99a5p+9, -0x1.1b6e192ebbe44p+0}},
@@ -172,6 +175,9 @@ TEST(ComplexFunctions, Logarithms) {
   ExpectAnswers("log10", ComplexLog10,
                 {
                     {{0.6, 0.8}, {0x1.63c62775250d8p-57, 0x1.9c626bc5dcb74p-2}},
+                    // |z|^2 is just below 1 - 2^-75, where the usual sum is at its worst.
+                    {{0x1.812e029046837p-15, -0x1.fffffff6f1d25p-1},
+                     {-0x1.e85e0db540e0cp-78, -0x1.5d4527ab00933p-1}},
                     // Very near to the middle between two numbers.
                     {{0x1.699fdb55f47f9p-1, 0x1.55046c0c2de0cp-1},
                      {-0x1.a589d8aba897ep-7, 0x1.503dc9255d30fp-2}},

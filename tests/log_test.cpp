@@ -3,6 +3,7 @@
 
 #include <cstdint>
 
+#include "frame/fp_environment.h"
 #include "tests/support/known_answers.h"
 
 namespace nuvaq {
@@ -298,6 +299,34 @@ TEST(Ln64fc, LimitsOfTheMethods) {
   // There the low accuracy's methods differ most.
   ExpectAnswers("nuvsLn_64fc_A26", {{{0x3fe5e8add236a58f, 0x3fe5e8add236a58f},
                                      {0xbfa08598b59e3a08, 0x3fe921fb54e9a67a}}});
+}
+
+// |z|^2 - 1 is between 2^-156 and 2^-79: the real part keeps all its digits.
+TEST(Logarithm64fc, NextToTheUnitCircle) {
+  ExpectAnswers(
+      {"nuvsLn_64fc_A53", "nuvsLn_64fc_A50", "nuvsLn_64fc_A26"},
+      {
+          {{0x3e5fffffffffffff, 0x3feffffffffffffc}, {0x3620000000000000, 0x3ff921fb4c442d18}},
+          {{0xbff0000000000000, 0x3d723456789abcde}, {0x3ae4b66dc33f6acc, 0x400921fb544423fe}},
+      });
+  ExpectAnswers(
+      {"nuvsLn_64fc_A53", "nuvsLn_64fc_A50"},
+      {{{0xbeb9fffffffff76b, 0x3fefffffffffd5c0}, {0x384269ae40000000, 0x3ff921fcf4442d18}}});
+  ExpectAnswers(
+      "nuvsLog10_64fc_A53",
+      {
+          {{0x3feffffffffffffc, 0x3e5fffffffffffff}, {0x360bcb7b1526e50e, 0x3e4bcb7b1526e50e}},
+          {{0x3eb9fffffffff76b, 0x3fefffffffffd5c0}, {0x382ffc80838f034b, 0x3fe5d47ae35dbb8e}},
+      });
+}
+
+// An element that the vector methods leave, for a caller whose x87 unit rounds to 53 bits.
+TEST(Ln64fc, SetsExtendedPrecision) {
+  const uint16_t usual = ReadX87Control();
+  WriteX87Control(0x27f);
+  ExpectAnswers("nuvsLn_64fc_A53", {{{0x3ff03e1eeaed5a32, 0x0725b11267f64544},
+                                     {0x3f8ed3c3d1764b0d, 0x07255e1c6f933f22}}});
+  WriteX87Control(usual);
 }
 
 }  // namespace

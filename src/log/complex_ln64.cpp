@@ -15,6 +15,7 @@
 #include "numbers/exact_sum.h"
 #include "numbers/quotient.h"
 #include "numbers/table_rows.h"
+#include "numbers/unit_circle.h"
 
 namespace nuvaq {
 namespace {
@@ -90,6 +91,18 @@ NUVAQ_INLINE F64x8 Log1pOfTwoParts(WithError<F64x8> w, auto tail) {
   return w.value + Fma(w.value * w.value, tail(w.value), w.error);
 }
 
+// ln(x^2 + y^2) in `lanes`, which are near the unit circle.
+NUVAQ_INLINE F64x8 LnNearUnitCircle(Magnitudes z, Lanes8 lanes, auto tail) {
+  const WithError<F64x8> w = SquaresBeyondOne(z);
+  const F64x8 ln = Log1pOfTwoParts(w, tail);
+  const Lanes8 tiny = lanes & (Abs(w.value + w.error) < kTinyExcess);
+  if (tiny == 0) [[likely]]
+    return ln;
+  // There ln(1 + w) is w.
+  const auto x2 = ExactProduct(z.larger, z.larger), y2 = ExactProduct(z.smaller, z.smaller);
+  return Select(tiny, TinyExcess(x2, y2), ln);
+}
+
 // ---- Three accuracies ----
 
 struct HighAccuracy {
@@ -156,7 +169,8 @@ struct LowAccuracy {
 
 // ---- Every other number ----
 
-// ln |z| in extended precision, for finite parts.
+// ln |z| in extended precision, for finite parts. With a part beyond the range of the squares,
+// x^2 + y^2 - 1 is tiny only beside a 1, where nothing cancels.
 double LnOfModulus(double x, double y) {
   constexpr X87Extended kNearOne = 0x1.eb851eb851eb8p-6L;
   const double larger = std::max(x, y), smaller = std::min(x, y);
@@ -234,7 +248,7 @@ struct Ln64fc {
     const Lanes8 special = rest & BeyondSquares(z), near_unit_circle = rest & ~special;
     C64x8 y = z;
     if (near_unit_circle != 0) {
-      const F64x8 ln = Log1pOfTwoParts(SquaresBeyondOne(Magnitudes(z)), Accuracy::Tail);
+      const F64x8 ln = LnNearUnitCircle(Magnitudes(z), near_unit_circle, Accuracy::Tail);
       y = {0.5 * ln, Accuracy::Angle(z.im, z.re)};
     }
     rest = special;
