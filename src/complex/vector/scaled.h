@@ -109,8 +109,10 @@ NUVAQ_INLINE F64x8 RoundScaled(TwoPart x, F64x8 n, F64x8 error, LeftLanes& rest)
     // Beside this power of two x is rounded to multiples of the least subnormal number.
     const F64x8 shifter = TimesPowerOfTwo(1.0, -1022.0 - Max(n, -1900.0));
     const TwoPart sum = OrderedSum(shifter, x.high);
+    // Near a tie sum.low is half such a number, and its own roundings may exceed `error` by far.
+    const F64x8 margin = error + Abs(sum.low) * 0x1p-51;
     Lanes8 doubtful = 0;
-    const F64x8 shifted = Round(TwoPart(sum.high, sum.low + x.low), error, doubtful);
+    const F64x8 shifted = Round(TwoPart(sum.high, sum.low + x.low), margin, doubtful);
     y = Select(subnormal, AsFloat(Bits(shifted) - Bits(shifter)), y);
     left.lanes = static_cast<Lanes8>((left.lanes & ~subnormal) | (doubtful & subnormal));
   }
