@@ -284,6 +284,12 @@ TEST(ComplexFunctions, SubnormalPartsCountWhateverTheCallerSet) {
   ExpectAnswers("acos", ComplexAcos,
                 {{{2, 1e-310}, {0x0.00aa0c9f86074p-1022, -0x1.5124271980435p+0}}});
   ExpectAnswers("asinh", ComplexAsinh, {{{-1e-310, 3}, {-0x1.c34366179d427p+0, kPi / 2}}});
+  ExpectAnswers("exp", ComplexExp,
+                {{{2048, -1e-310}, {kInf, -kInf}}, {{kInf, 1e-310}, {kInf, kInf}}});
+  ExpectAnswers("sinh", ComplexSinh,
+                {{{-2048, 1e-310}, {-kInf, kInf}}, {{kInf, -1e-310}, {kInf, -kInf}}});
+  ExpectAnswers("cosh", ComplexCosh,
+                {{{-2048, 1e-310}, {kInf, -kInf}}, {{-kInf, -1e-310}, {kInf, kInf}}});
   _mm_setcsr(settings);
 }
 

@@ -18,8 +18,11 @@ Nuv64fc ComplexExp(Nuv64fc z) {
   const auto modulus = static_cast<double>(exp);
   if (IsZero(y)) return Finish(modulus, y);
   if (IsNonzeroFinite(y)) {
-    return Finish(modulus * static_cast<double>(ScalarCosExtended(y)),
-                  modulus * static_cast<double>(ScalarSinExtended(y)));
+    const auto cosine = static_cast<double>(ScalarCosExtended(y));
+    const auto sine = static_cast<double>(ScalarSinExtended(y));
+    // Under denormals-are-zero its product with a subnormal sine would be a NaN.
+    if (IsInfinite(modulus)) return {modulus * cosine, __builtin_copysign(modulus, sine)};
+    return Finish(modulus * cosine, modulus * sine);
   }
   if (IsNan(x)) return {x * x, x * x};
   if (!IsInfinite(x)) return {-0.0 * y, y * -0.0};

@@ -12,6 +12,9 @@ namespace {
 
 constexpr double kInfinity = __builtin_inf();
 
+// Not a product: under denormals-are-zero that of a subnormal sine would be a NaN.
+double InfinityTimes(double x) { return __builtin_copysign(kInfinity, x); }
+
 // x is zero, infinite, a NaN or at least 2048 in magnitude, or y is zero, infinite or a NaN.
 [[gnu::noinline, gnu::cold]] Nuv64fc SpecialCosh(double x, double y) {
   if (IsZero(y)) {
@@ -23,7 +26,7 @@ constexpr double kInfinity = __builtin_inf();
   if (IsNonzeroFinite(y)) {
     if (IsNan(x)) return {x * x, x * x};
     if (IsZero(x)) return {cosine, x * sine};
-    return {cosine * kInfinity, kInfinity * x * sine};
+    return {InfinityTimes(cosine), InfinityTimes(sine) * x};
   }
   if (IsZero(x)) {
     if (IsNan(y)) return {cosine, Negated(x)};
@@ -40,7 +43,7 @@ constexpr double kInfinity = __builtin_inf();
   if (IsNonzeroFinite(y)) {
     if (IsNan(x)) return {x * x, x * x};
     if (IsZero(x)) return Finish(cosine * x, sine);
-    return {cosine * kInfinity * x, sine * kInfinity};
+    return {InfinityTimes(cosine) * x, InfinityTimes(sine)};
   }
   if (IsNonzeroFinite(x)) return {x * sine, sine};
   return {static_cast<double>(ScalarSinhExtended(x)), sine};

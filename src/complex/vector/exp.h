@@ -96,9 +96,9 @@ struct ExpSteps {
     const Exponential modulus(Min(0x1p12, Max(-0x1p12, z.re)));
     const Lifted y(z.im);
     const SinCosPair angle = SinCos<ReduceAny>(y.value, rest);
-    // Some of these products the scalar function forms under the caller's settings for subnormal
+    // The scalar function multiplies this sine by 1 under the caller's settings for subnormal
     // numbers.
-    rest |= HoldsSubnormal(z.im) & ~((Abs(z.re) < 2048.0) & ~IsZero(z.re));
+    rest |= HoldsSubnormal(z.im) & IsZero(z.re);
     return {RoundSignedScaled(modulus.value * angle.cos, modulus.exponent, kProductError, rest),
             RoundSignedScaled(modulus.value * angle.sin, modulus.exponent + y.exponent,
                               kProductError, rest)};

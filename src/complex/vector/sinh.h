@@ -58,11 +58,7 @@ struct AllFactors {
   SinCosPair circular;
 
   NUVAQ_INLINE AllFactors(C64x8 z, LeftLanes& rest)
-      : x(z.re), y(z.im), hyperbolic(x.value), circular(SinCos<ReduceAny>(y.value, rest)) {
-    // The scalar functions multiply the sine by an infinity here, and the caller's
-    // denormals-are-zero setting shows.
-    rest |= HoldsSubnormal(z.im) & (2048.0 <= Abs(z.re));
-  }
+      : x(z.re), y(z.im), hyperbolic(x.value), circular(SinCos<ReduceAny>(y.value, rest)) {}
 
   // Adds the exponents of the parts that the product is proportional to.
   static NUVAQ_INLINE F64x8 Round(TwoPart product, F64x8 exponent, double error, LeftLanes& rest,
