@@ -54,10 +54,31 @@ struct ExpMedium64fc : ExpExtended64fc {
   }
 };
 
+// Lanes whose operators round as the caller says, but for the sum with the shifter: a reduction
+// must find the nearest step in every mode. From the next one a small angle would be lost in the
+// remainder.
+struct Real {
+  F64x8 lanes;
+
+  explicit NUVAQ_INLINE Real(F64x8 x) : lanes(x) {}
+  NUVAQ_INLINE Real(double constant) : lanes(constant) {}
+
+  friend NUVAQ_INLINE Real operator+(Real a, Real b) {
+    return Real((WithFlags(a.lanes) + WithFlags(b.lanes)).lanes);
+  }
+  friend NUVAQ_INLINE Real operator-(Real a, Real b) {
+    return Real((WithFlags(a.lanes) - WithFlags(b.lanes)).lanes);
+  }
+  friend NUVAQ_INLINE Real operator*(Real a, Real b) {
+    return Real((WithFlags(a.lanes) * WithFlags(b.lanes)).lanes);
+  }
+  friend NUVAQ_INLINE Real operator+(Real a, double constant) {
+    return constant == kToInteger64 ? Real(a.lanes + constant) : a + Real(constant);
+  }
+};
+
 // The sum of a large number and a small one as 26 leading bits and the rest.
 struct Halved {
-  using Real = WithFlags<F64x8>;
-
   Real high;
   Real low;
 
@@ -75,7 +96,6 @@ struct Halved {
 // Two parts make up for fused operations: every step here rounds by itself, as the caller says.
 struct ExpHigh64fc : ExpExtended64fc {
   using Guard = X87PrecisionGuard;
-  using Real = WithFlags<F64x8>;
 
   static C64x8 Second(C64x8 z, Lanes8& rest, Warnings& warnings) {
     const C64x8 y = ExpExtended64fc::Second(z, rest, warnings);
@@ -119,16 +139,13 @@ struct ExpHigh64fc : ExpExtended64fc {
     const Halved sin(sin_value * kScale, sin_error * kScale);
     const Real im = exp.high * sin.high;
     const Real im_low = exp.high * sin.low + (exp.low * sin.low + exp.low * sin.high);
-    // Its leading bits alone are exact as a subnormal number, too, so that one rounding is left.
+    // Its 21 leading bits stay exact down to 2^-1054: so far a subnormal part is rounded once.
     const Real im_leading = Halved::Leading(im, 32);
     const Real scale = power * (1 / kScale);
     const Real im_scaled = scale * im_leading + scale * (im_low - (im_leading - im));
 
-    // The sums above lose the sign of a zero. Its products with the parts of e^x keep it, but for
-    // -0 beside an x so small that the second part is negative.
-    const Lanes8 zero = Bits(Abs(z.im)) == uint64_t{0};
-    const Real im_zero = exp.high * Real(z.im) + exp.low * Real(z.im);
-    return {(power * re).lanes, Select(zero, im_zero.lanes, im_scaled.lanes)};
+    // The sums above lose the sign of a zero.
+    return {(power * re).lanes, Select(IsZero(z.im), z.im, im_scaled.lanes)};
   }
 };
 

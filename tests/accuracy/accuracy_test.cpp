@@ -219,7 +219,6 @@ class Measurement {
     for (size_t k = 0; k < kernels_.size(); ++k) {
       for (int part = 0; part < result_parts_; ++part) {
         const Real result = kernels_[k].results[part][i];
-        if (!bounds_.zero_signs && result == 0 && mpfr_zero_p(*exact[part])) continue;
         worst[k].Include({ErrorInUlps(result, *exact[part], scale) / growth, i});
       }
     }

@@ -38,7 +38,6 @@ struct Bounds {
   double high64 = high;
   double low64 = 0x1p14 * low;
   Unit unit = kLastPlace;
-  bool zero_signs = true;  // whether a zero must have the right sign
 };
 
 struct Traits {
