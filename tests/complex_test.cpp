@@ -11,6 +11,8 @@
 namespace nuvaq {
 namespace {
 
+constexpr uint64_t kInfinity = 0x7ff0000000000000, kMinus = 0x8000000000000000;
+
 // Only a result that overflows from operands without a zero, infinite or NaN part is reported.
 TEST(ComplexArrays, ReportOverflow) {
   ExpectAnswers({"nuvsCos_32fc_A24", "nuvsCos_32fc_A21", "nuvsCos_32fc_A11"},
@@ -35,6 +37,13 @@ TEST(ComplexArrays, ReportOverflow) {
                                           nuvStatusOverflow},
                                          {{0x408f400000000000, 0}, {0x7ff0000000000000, 0}},
                                      });
+  // sin(1 + 800i) and cosh(800 + i)
+  ExpectAnswers(
+      {"nuvsSin_64fc_A53", "nuvsSin_64fc_A50", "nuvsSin_64fc_A26"},
+      {{{0x3ff0000000000000, 0x4089000000000000}, {kInfinity, kInfinity}, nuvStatusOverflow}});
+  ExpectAnswers(
+      {"nuvsCosh_64fc_A53", "nuvsCosh_64fc_A50", "nuvsCosh_64fc_A26"},
+      {{{0x4089000000000000, 0x3ff0000000000000}, {kInfinity, kInfinity}, nuvStatusOverflow}});
   ExpectAnswers({"nuvsPow_32fc_A24", "nuvsPowx_32fc_A24"},
                 {
                     {{0x7149f2ca, 0x3f000000, 0x40000000, 0x35800000},
@@ -45,6 +54,15 @@ TEST(ComplexArrays, ReportOverflow) {
   // A pole is no overflow.
   ExpectAnswers("nuvsAtanh_64fc_A53", {{{0xbff0000000000000, 0}, {0xfff0000000000000, 0}}});
   ExpectAnswers("nuvsLog10_32fc_A24", {{{0x80000000, 0x80000000}, {0xff800000, 0xbfaea3e2}}});
+}
+
+// In units of the least subnormal number the imaginary parts lie just below 5.5, and just above
+// 0.5.
+TEST(ComplexArrays, RoundSubnormalPartsNextToATie) {
+  ExpectAnswers("nuvsSinh_64fc_A53", {{{0x3ff37030b8cc9355, 3}, {0x3ff895e02cc03e23, 5}}});
+  ExpectAnswers("nuvsAsinh_64fc_A53", {{{0x3ffbb67ae8584caa, 1}, {0x3ff5124271980434, 1}}});
+  ExpectAnswers("nuvsPow_64fc_A53",
+                {{{0x3fd0000000000000, 1, 0x4000000000000000, 0}, {0x3fb0000000000000, 1}}});
 }
 
 TEST(ComplexArrays, FollowTheCallersSettings) {
@@ -84,12 +102,42 @@ TEST(ComplexArrays, FollowTheCallersSettings) {
       {kDenormalsAreZero,
        "nuvsSqrt_64fc_A53",
        {{0x4010000000000000, 0x000049a22dc398ac}, {0x4000000000000000, 0x000012688b70e62b}}},
+      // Beside 2048 or an infinity they give an infinity its sign.
+      {kDenormalsAreZero,
+       "nuvsSinh_64fc_A53",
+       {{0x40a0000000000000, 1}, {kInfinity, kInfinity}, nuvStatusOverflow}},
+      {kDenormalsAreZero, "nuvsCos_64fc_A53", {{1, kInfinity}, {kInfinity, kMinus | kInfinity}}},
+      {kDenormalsAreZero,
+       "nuvsExp_64fc_A53",
+       {{0x40a0000000000000, kMinus | 1}, {kInfinity, kMinus | kInfinity}, nuvStatusOverflow}},
+      // The two terms of this power's angle leave a subnormal number.
+      {kDenormalsAreZero,
+       "nuvsPow_64fc_A53",
+       {{0x4000000000000000, 0x0030000000000000, 0x40b0000000000000, 0x80e7155000000000},
+        {kInfinity, kMinus | kInfinity},
+        nuvStatusOverflow}},
   };
   for (const Row& row : rows) {
     const uint32_t usual = ReadMxcsr();
     WriteMxcsr(row.mxcsr);
     ExpectAnswers(row.function, {row.answer});
     WriteMxcsr(usual);
+  }
+}
+
+// A small angle must not be taken for the difference of two larger ones.
+TEST(ComplexArrays, ExpKeepsSmallAnglesUnderDirectedRounding) {
+  const uint32_t usual = ReadMxcsr();
+  for (const uint32_t mxcsr : {0x3f80, 0x5f80, 0x7f80}) {
+    for (const double angle : {1e-300, -1e-300, 1e-10, -1e-10}) {
+      const Nuv64fc z = {0, angle};
+      Nuv64fc exp;
+      WriteMxcsr(mxcsr);
+      nuvsExp_64fc_A53(&z, &exp, 1);
+      WriteMxcsr(usual);
+      EXPECT_DOUBLE_EQ(exp.re, 1) << angle << " under " << std::hex << mxcsr;
+      EXPECT_DOUBLE_EQ(exp.im, angle) << "under " << std::hex << mxcsr;
+    }
   }
 }
 

@@ -1,4 +1,5 @@
-// The kernels that compute complex elements eight at once give the bits of the scalar functions.
+// The kernels that compute complex elements eight at once give the bits of the scalar functions,
+// and report the overflows of those.
 #include <gtest/gtest.h>
 #include <xmmintrin.h>
 
@@ -8,10 +9,14 @@
 #include <cstring>
 #include <iterator>
 #include <random>
+#include <string>
+#include <type_traits>
 #include <vector>
 
 #include "complex/scalar/complex.h"
+#include "numbers/number_class.h"
 #include "nuvaq.h"
+#include "tests/support/recording_hook.h"
 
 namespace nuvaq {
 namespace {
@@ -19,7 +24,7 @@ namespace {
 // Arguments of moderate and of any size, near and on the unit circle, on the axes, at multiples of
 // pi/2, with a part that is a large angle, small integers, whose results may be exact, and binary32
 // numbers so small that results are next to them. Then one part of any size and next to nothing
-// beside the other one, which may be next to 1.
+// beside the other one, which may be next to 1; and parts of every class, NaNs of any bits too.
 std::vector<Nuv64fc> Arguments(size_t count) {
   std::mt19937_64 random(1);
   const auto uniform = [&] { return std::ldexp(static_cast<double>(random() >> 11), -53); };
@@ -28,7 +33,7 @@ std::vector<Nuv64fc> Arguments(size_t count) {
   std::vector<Nuv64fc> arguments(count);
   for (Nuv64fc& z : arguments) {
     const double angle = 7 * uniform();
-    switch (random() % 12) {
+    switch (random() % 13) {
       case 0:
         z = {std::cos(angle), std::sin(angle)};
         break;
@@ -76,6 +81,16 @@ std::vector<Nuv64fc> Arguments(size_t count) {
         z = random() & 1 ? Nuv64fc{any, moderate} : Nuv64fc{moderate, any};
         break;
       }
+      case 11: {
+        const auto part = [&] {
+          const double subnormal = std::bit_cast<double>(random() >> 12);
+          const double nan = std::bit_cast<double>(random() | 0x7ff0000000000000);
+          const double parts[] = {0, subnormal, 1, 3 * uniform(), 2048, HUGE_VAL, nan};
+          return any_sign(parts[random() % std::size(parts)]);
+        };
+        z = {part(), part()};
+        break;
+      }
       default:
         z = {any_sign(uniform() * power(20) / 1024), any_sign(uniform() * power(20) / 1024)};
     }
@@ -93,12 +108,6 @@ std::vector<Nuv64fc> Arguments(size_t count) {
   return arguments;
 }
 
-// By their bits: subnormal numbers may count as zeros here.
-template <class Part>
-bool Same(Part a, Part b) {
-  return (std::isnan(a) && std::isnan(b)) || std::memcmp(&a, &b, sizeof a) == 0;
-}
-
 Nuv32fc Narrow(Nuv64fc z) { return {static_cast<float>(z.re), static_cast<float>(z.im)}; }
 Nuv64fc Widen(Nuv32fc z) { return {z.re, z.im}; }
 
@@ -106,67 +115,90 @@ template <class Element>
 using Kernel = NuvStatus (*)(const Element*, Element*, int32_t);
 struct Function {
   const char* name;
+  NuvStatus overflow;  // what it reports for one
   Nuv64fc (*scalar)(Nuv64fc);
   Kernel<Nuv64fc> kernel64;
   Kernel<Nuv32fc> kernel32 = nullptr;
 };
-#define NUVAQ_FUNCTION(name) {#name, Complex##name, nuvs##name##_64fc_A53, nuvs##name##_32fc_A24}
+#define NUVAQ_FUNCTION(name, overflow) \
+  {#name, overflow, Complex##name, nuvs##name##_64fc_A53, nuvs##name##_32fc_A24}
 constexpr Function kFunctions[] = {
-    NUVAQ_FUNCTION(Acos),  NUVAQ_FUNCTION(Acosh), NUVAQ_FUNCTION(Asin),
-    NUVAQ_FUNCTION(Asinh), NUVAQ_FUNCTION(Atan),  NUVAQ_FUNCTION(Atanh),
-    NUVAQ_FUNCTION(Cos),   NUVAQ_FUNCTION(Cosh),  NUVAQ_FUNCTION(Log10),
-    NUVAQ_FUNCTION(Sin),   NUVAQ_FUNCTION(Sinh),  {"Sqrt", ComplexSqrt, nuvsSqrt_64fc_A53},
-    NUVAQ_FUNCTION(Tan),   NUVAQ_FUNCTION(Tanh),
+    NUVAQ_FUNCTION(Acos, nuvStatusOk),       NUVAQ_FUNCTION(Acosh, nuvStatusOk),
+    NUVAQ_FUNCTION(Asin, nuvStatusOk),       NUVAQ_FUNCTION(Asinh, nuvStatusOk),
+    NUVAQ_FUNCTION(Atan, nuvStatusOk),       NUVAQ_FUNCTION(Atanh, nuvStatusOk),
+    NUVAQ_FUNCTION(Cos, nuvStatusOverflow),  NUVAQ_FUNCTION(Cosh, nuvStatusOverflow),
+    NUVAQ_FUNCTION(Log10, nuvStatusOk),      NUVAQ_FUNCTION(Sin, nuvStatusOverflow),
+    NUVAQ_FUNCTION(Sinh, nuvStatusOverflow), {"Sqrt", nuvStatusOk, ComplexSqrt, nuvsSqrt_64fc_A53},
+    NUVAQ_FUNCTION(Tan, nuvStatusOk),        NUVAQ_FUNCTION(Tanh, nuvStatusOk),
 };
 
-// `scalar` computes element i.
-template <class Element, class Scalar>
-void ExpectAgreement(const char* name, const std::vector<Element>& arguments,
-                     const std::vector<Element>& results, Scalar scalar) {
-  size_t different = 0;
-  for (size_t i = 0; i < arguments.size(); ++i) {
-    const Element expected = scalar(i);
-    if (Same(results[i].re, expected.re) && Same(results[i].im, expected.im)) continue;
-    if (++different > 3) continue;
-    ADD_FAILURE() << std::hexfloat << name << " of (" << arguments[i].re << ", " << arguments[i].im
-                  << ") gives (" << results[i].re << ", " << results[i].im
-                  << "), the scalar function (" << expected.re << ", " << expected.im << ")";
-  }
-  EXPECT_EQ(different, 0u) << name;
+template <class Element>
+std::string BitsOf(Element z) {
+  using Bits = std::conditional_t<sizeof z.re == 4, uint32_t, uint64_t>;
+  return (testing::Message() << std::hex << "(" << std::bit_cast<Bits>(z.re) << ", "
+                             << std::bit_cast<Bits>(z.im) << ")")
+      .GetString();
 }
 
-constexpr unsigned kSubnormalsAreZeros = _MM_FLUSH_ZERO_ON | 0x40;
+// Every bit of every result, and the warning of each element. `overflow` is the one for an infinite
+// part from operands whose parts are finite and not zero.
+template <class Element, class... Operands>
+void ExpectAgreement(const char* name, NuvStatus overflow, auto scalar, auto kernel,
+                     const std::vector<Element>& first, const Operands&... others) {
+  std::vector<Element> results(first.size());
+  g_reports.clear();
+  const NuvStatus status =
+      kernel(first.data(), others.data()..., results.data(), static_cast<int32_t>(first.size()));
+  std::vector<NuvStatus> warnings(first.size(), nuvStatusOk);
+  for (const Report& report : g_reports) warnings[report.index] = report.code;
+
+  const auto is_ordinary = [](Element z) { return IsNonzeroFinite(z.re) && IsNonzeroFinite(z.im); };
+  NuvStatus expected_status = nuvStatusOk;
+  size_t different = 0;
+  for (size_t i = 0; i < first.size(); ++i) {
+    Element expected;
+    if constexpr (std::is_same_v<Element, Nuv32fc>) {
+      expected = Narrow(scalar(Widen(first[i]), Widen(others[i])...));
+    } else {
+      expected = scalar(first[i], others[i]...);
+    }
+    NuvStatus warning = nuvStatusOk;
+    if (HasInfinity(expected) && (is_ordinary(first[i]) && ... && is_ordinary(others[i])))
+      expected_status = warning = overflow;
+
+    if (std::memcmp(&results[i], &expected, sizeof expected) == 0 && warnings[i] == warning)
+      continue;
+    if (++different > 3) continue;
+    ADD_FAILURE() << name << (BitsOf(first[i]) + ... + BitsOf(others[i])) << " gives "
+                  << BitsOf(results[i]) << " and status " << warnings[i] << ", the scalar function "
+                  << BitsOf(expected) << " and " << warning;
+  }
+  EXPECT_EQ(different, 0u) << name;
+  EXPECT_EQ(status, expected_status) << name;
+}
+
+constexpr unsigned kRoundDown = 0x2000, kFlushToZero = 0x8000, kDenormalsAreZero = 0x0040;
 
 TEST(ComplexVectorMethods, AgreeWithScalarFunctions) {
   const std::vector<Nuv64fc> arguments = Arguments(100'000);
   const std::vector<Nuv64fc> exponents(arguments.rbegin(), arguments.rend());
-  std::vector<Nuv64fc> results(arguments.size());
-  std::vector<Nuv32fc> arguments32, exponents32, results32(arguments.size());
+  std::vector<Nuv32fc> arguments32, exponents32;
   std::ranges::transform(arguments, std::back_inserter(arguments32), Narrow);
   std::ranges::transform(exponents, std::back_inserter(exponents32), Narrow);
-  const auto count = static_cast<int32_t>(arguments.size());
 
   // Their few binary64 steps and the conversions follow the caller's settings.
   const unsigned usual = _mm_getcsr();
-  for (const unsigned setting : {unsigned{_MM_ROUND_DOWN}, kSubnormalsAreZeros, 0u}) {
+  for (const unsigned setting :
+       {kRoundDown, kDenormalsAreZero, kFlushToZero | kDenormalsAreZero, 0u}) {
+    SCOPED_TRACE(testing::Message() << "MXCSR with " << std::hex << setting);
     _mm_setcsr(usual | setting);
-    for (const Function& function : kFunctions) {
-      function.kernel64(arguments.data(), results.data(), count);
-      ExpectAgreement(function.name, arguments, results,
-                      [&](size_t i) { return function.scalar(arguments[i]); });
-      if (function.kernel32 == nullptr) continue;
-      function.kernel32(arguments32.data(), results32.data(), count);
-      ExpectAgreement(function.name, arguments32, results32,
-                      [&](size_t i) { return Narrow(function.scalar(Widen(arguments32[i]))); });
+    for (const auto& [name, overflow, scalar, kernel64, kernel32] : kFunctions) {
+      ExpectAgreement(name, overflow, scalar, kernel64, arguments);
+      if (kernel32 != nullptr) ExpectAgreement(name, overflow, scalar, kernel32, arguments32);
     }
-
-    nuvsPow_64fc_A53(arguments.data(), exponents.data(), results.data(), count);
-    ExpectAgreement("Pow", arguments, results,
-                    [&](size_t i) { return ComplexPow(arguments[i], exponents[i]); });
-    nuvsPow_32fc_A24(arguments32.data(), exponents32.data(), results32.data(), count);
-    ExpectAgreement("Pow", arguments32, results32, [&](size_t i) {
-      return Narrow(ComplexPow(Widen(arguments32[i]), Widen(exponents32[i])));
-    });
+    ExpectAgreement("Pow", nuvStatusOverflow, ComplexPow, nuvsPow_64fc_A53, arguments, exponents);
+    ExpectAgreement("Pow", nuvStatusOverflow, ComplexPow, nuvsPow_32fc_A24, arguments32,
+                    exponents32);
   }
 }
 
