@@ -12,6 +12,7 @@
 #include <cstdint>
 #include <iterator>
 
+#include "erf/scalar.h"
 #include "frame/warnings.h"
 #include "numbers/vector.h"
 
@@ -37,12 +38,15 @@ struct ErfcTail {
 #include "erf/erfc_knots.inc"
   };
   static constexpr int kCount = std::size(kKnots), kWholeArea = 2;
-  // The last points beyond which the area isn't rounded to 0. It is the least number there is.
-  static constexpr float kLast32 = 0x1.41bbf6p+3f;
-  static constexpr double kLast64 = 0x1.b39dc41e48bfcp+4;
+  static constexpr float kLast32 = kLastOfErfc32;
+  static constexpr double kLast64 = kLastOfErfc64;
+  // The binary64 methods hold up to the last point and for it.
+  static constexpr double kVanishes64 = std::bit_cast<double>(std::bit_cast<uint64_t>(kLast64) + 1);
 
   static NUVAQ_INLINE auto PointOf(auto x) { return x; }
   static NUVAQ_INLINE auto Weigh(auto d) { return d + d; }
+  static NuvStatus Special(const Nuv32f& x, Nuv32f& y) { return ErfcSpecial32f(x, y); }
+  static NuvStatus Special(const Nuv64f& x, Nuv64f& y) { return ErfcSpecial64f(x, y); }
 };
 
 struct NormalTail {
@@ -50,11 +54,13 @@ struct NormalTail {
 #include "erf/cdfnorm_knots.inc"
   };
   static constexpr int kCount = std::size(kKnots), kWholeArea = 1;
-  static constexpr float kLast32 = 0x1.c57228p+3f;
-  static constexpr double kLast64 = 0x1.33e21dc3f3bd7p+5;
+  static constexpr float kLast32 = kLastOfNormal32;
+  static constexpr double kLast64 = kLastOfNormal64, kVanishes64 = kLast64;
 
   static NUVAQ_INLINE auto PointOf(auto x) { return -x; }
   static NUVAQ_INLINE auto Weigh(auto d) { return d; }
+  static NuvStatus Special(const Nuv32f& x, Nuv32f& y) { return CdfNormSpecial32f(x, y); }
+  static NuvStatus Special(const Nuv64f& x, Nuv64f& y) { return CdfNormSpecial64f(x, y); }
 };
 
 // The way from the nearest knot to a point. Of `knot` the low 16 bits are the knot's number.
@@ -75,13 +81,14 @@ NUVAQ_INLINE Vector Descend(Vector area, Vector height, Vector d, Vector i) {
 //   Area(step)        the area beyond |t|, divided by kUnscale
 //   kShifter          the number whose last place is the distance of the method's knots
 //   kEnd              a point from which on its tables have no area
-//   kLast, kLeast     the last point whose area isn't rounded to 0, and that area
-//   kVanishes         where the method ends: at kLast, or before it, and its areas are 0 from there
+//   kLast             the last point whose area isn't rounded to 0
+//   kVanishes         where the method ends: from there areas are 0, but for that of kLast, which
+//                     is then left to the routine for one number
 //   kTiny             what smaller |t| are taken for
 template <class Tail, class Method>
 struct AreaBeyond {
   template <class Vector, class Lanes>
-  static NUVAQ_INLINE Vector Compute(Vector x, Lanes&, Warnings& warnings) {
+  static NUVAQ_INLINE Vector Compute(Vector x, Lanes& rest, Warnings& warnings) {
     const Vector t = Tail::PointOf(x), a = Min(Abs(t), Method::kEnd);
     const Vector shifted = a + Method::kShifter, knot = shifted - Method::kShifter;
     const Vector d = Max(a, Method::kTiny) - knot;  // the squares of smaller ones take time
@@ -94,7 +101,13 @@ struct AreaBeyond {
       return y;
     const Vector last = Method::kLast, infinity = __builtin_inff();
     warnings.Add(nuvStatusUnderflow, (last < t) & (t < infinity));
-    return KeepNan(x, Select(vanishes, Select(t == last, Method::kLeast, zero), y));
+    if constexpr (Method::kVanishes <= Method::kLast) rest = t == last;
+    return KeepNan(x, Select(vanishes, zero, y));
+  }
+
+  template <class Real>
+  static NuvStatus Special(const Real& x, Real& y) {
+    return Tail::Special(x, y);
   }
 };
 

@@ -53,7 +53,7 @@ template <class Tail>
 struct Range32 {
   static constexpr float kLast = Tail::kLast32, kVanishes = kLast;
   static constexpr float kEnd = Areas32<Tail>::kCount / 64.0f;
-  static constexpr float kUnscale = 0x1p-64f, kTiny = 0x1p-32f, kLeast = 0x1p-149f;
+  static constexpr float kUnscale = 0x1p-64f, kTiny = 0x1p-32f;
 };
 
 // I(u, v) but for 2^-23.

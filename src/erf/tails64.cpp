@@ -56,8 +56,9 @@ constexpr AreasWithRest64<Tail> kAreasWithRest64;
 
 template <class Tail>
 struct Range64 {
-  static constexpr double kLast = Tail::kLast64, kVanishes = kLast, kEnd = Tail::kCount / 128.0;
-  static constexpr double kUnscale = 0x1p-128, kTiny = 0x1p-128, kLeast = 0x1p-1074;
+  static constexpr double kLast = Tail::kLast64, kVanishes = Tail::kVanishes64;
+  static constexpr double kEnd = Tail::kCount / 128.0;
+  static constexpr double kUnscale = 0x1p-128, kTiny = 0x1p-128;
 };
 
 // I(u, v) but for 2^-28, with every second knot.
