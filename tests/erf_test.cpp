@@ -1,6 +1,7 @@
 // Known answers of the error function, the complementary one and the normal distribution.
 #include <gtest/gtest.h>
 
+#include "erf/scalar.h"
 #include "tests/support/known_answers.h"
 
 namespace nuvaq {
@@ -121,6 +122,28 @@ TEST(Erfc32f, LastBits) {
                                                           });
 }
 
+TEST(Erfc32f, OneNumber) {
+  ExpectSingleAnswers(ErfcSpecial32f,
+                      {
+                          {{0x1c7fffff}, {0x3f800000}},
+                          {{0x9c800000}, {0x3f800000}},
+                          {{0x3f000000}, {0x3ef5810a}},
+                          {{0xbf800000}, {0x3febdd9f}},
+                          {{0x3fea09e6}, {0x3c1f2ea7}},  // the last without the exponential
+                          {{0x3fea09e7}, {0x3c1f2ea2}},
+                          {{0xc0400000}, {0x3fffff47}},
+                          {{0x41000000}, {0x0f63a7e2}},
+                          {{0x41131ce0}, {0x007fffef}},
+                          {{0x4120ddfb}, {0x00000001}},
+                          {{0x4120ddfc}, {0x00000000}, nuvStatusUnderflow},
+                          {{0xc07547ca}, {0x3fffffff}},
+                          {{0xc07547cb}, {0x40000000}},
+                          {{0x7f800000}, {0x00000000}},
+                          {{0xff800000}, {0x40000000}},
+                          {{0x7f800001}, {0x7fc00001}},
+                      });
+}
+
 TEST(Erfc64f, SpecialValues) {
   ExpectAnswers({"nuvsErfc_64f_A53", "nuvsErfc_64f_A50", "nuvsErfc_64f_A26"},
                 {
@@ -157,6 +180,15 @@ TEST(Erfc64f, NextToKnotsAndBetweenThem) {
                                         {{0x3ff0000000000000}, {0x3fc4226162fbddd5}},
                                         {{0x403a99999999999a}, {0x0000c860a469338b}},
                                     });
+}
+
+TEST(Erfc64f, OneNumber) {
+  ExpectSingleAnswers(ErfcSpecial64f,
+                      {
+                          {{0x403b39dc41e48bfd}, {0x0000000000000000}, nuvStatusUnderflow},
+                          {{0x7ff0000000000000}, {0x0000000000000000}},
+                          {{0xfff0000000000001}, {0xfff8000000000001}},
+                      });
 }
 
 TEST(CdfNorm32f, SpecialValues) {
@@ -206,6 +238,23 @@ TEST(CdfNorm32f, LastBits) {
                                        });
 }
 
+TEST(CdfNorm32f, OneNumber) {
+  ExpectSingleAnswers(CdfNormSpecial32f, {
+                                             {{0x80000001}, {0x3f000000}},
+                                             {{0x3f800000}, {0x3f57625f}},
+                                             {{0xbf800000}, {0x3e227686}},
+                                             {{0xc0a00000}, {0x3499e518}},
+                                             {{0xc1500000}, {0x00429c2a}},
+                                             {{0x40ad7080}, {0x3f7fffff}},
+                                             {{0x40ad7081}, {0x3f800000}},
+                                             {{0xc162b914}, {0x00000001}},
+                                             {{0xc162b915}, {0x00000000}, nuvStatusUnderflow},
+                                             {{0x7f800000}, {0x3f800000}},
+                                             {{0xff800000}, {0x00000000}},
+                                             {{0xff800001}, {0xffc00001}},
+                                         });
+}
+
 TEST(CdfNorm64f, SpecialValues) {
   ExpectAnswers({"nuvsCdfNorm_64f_A53", "nuvsCdfNorm_64f_A50", "nuvsCdfNorm_64f_A26"},
                 {
@@ -246,6 +295,29 @@ TEST(CdfNorm64f, NextToKnotsAndBetweenThem) {
                                            {{0xc0433e21dc3f3bd5}, {0x0000000000000001}},
                                            {{0xc0433e21dc3f3bd6}, {0x0000000000000000}},
                                        });
+}
+
+TEST(CdfNorm64f, OneNumber) {
+  ExpectSingleAnswers(
+      CdfNormSpecial64f,
+      {
+          {{0xbb90000000000000}, {0x3fe0000000000000}},
+          {{0x3ff0000000000000}, {0x3feaec4bd120d37d}},
+          {{0xbffd413cccfe7799}, {0x3fa146ba5dea327d}},  // the last without the exponential
+          {{0xbffd413cccfe779a}, {0x3fa146ba5dea327a}},
+          {{0xc000000000000000}, {0x3f974bcf82c9d860}},
+          {{0x4008000000000000}, {0x3feff4f10f033d25}},
+          {{0x402095b059d67c4c}, {0x3fefffffffffffff}},
+          {{0x402095b059d67c4d}, {0x3ff0000000000000}},
+          {{0xc042c27b05bf1a0b}, {0x000fffffffffff8b}},  // the three ways to subnormal numbers
+          {{0xc042c27b05bf1a0c}, {0x000ffffffffffad9}},
+          {{0xc042dec104973ddc}, {0x000000ffffffffff}},
+          {{0xc042dec104973ddd}, {0x000000ffffffffff}},
+          {{0xc0433e21dc3f3bd7}, {0x0000000000000001}},
+          {{0xc0433e21dc3f3bd8}, {0x0000000000000000}, nuvStatusUnderflow},
+          {{0xfff0000000000000}, {0x0000000000000000}},
+          {{0xfff0000000000001}, {0xfff8000000000001}},
+      });
 }
 
 }  // namespace

@@ -10,11 +10,11 @@ namespace nuvaq {
 
 // All of them return 0, or the underflow's warning where a finite x gives 0.
 
-// Phi(x) for any x, rounded from 60 right bits.
+// Phi(x) for any x, rounded to binary64 from 60 right bits, and from there to binary32.
 NuvStatus CdfNormSpecial32f(const Nuv32f& x, Nuv32f& y);
 NuvStatus CdfNormSpecial64f(const Nuv64f& x, Nuv64f& y);
 
-// erfc(x) for any x, rounded from 51 right bits.
+// erfc(x) for any x, rounded in the same way from 51 right bits.
 NuvStatus ErfcSpecial32f(const Nuv32f& x, Nuv32f& y);
 
 // erfc(x) only where that is 0 or a NaN: the kernels' own methods reach all the way there.

@@ -97,8 +97,8 @@ struct AreaBeyond {
     const Vector y = Fma(area, WithSignOf(t, Method::kUnscale), Select(IsNegative(t), whole, zero));
 
     const Lanes vanishes = NotLess(t, Method::kVanishes);  // or a NaN
-    if (vanishes == 0) [[likely]]
-      return y;
+    // With [[likely]] GCC 12 keeps the masks of what follows in memory, and the main loop pays.
+    if (__builtin_expect_with_probability(vanishes == 0, true, 0.75)) return y;
     const Vector last = Method::kLast, infinity = __builtin_inff();
     warnings.Add(nuvStatusUnderflow, (last < t) & (t < infinity));
     if constexpr (Method::kVanishes <= Method::kLast) rest = t == last;
