@@ -54,31 +54,10 @@ struct ExpMedium64fc : ExpExtended64fc {
   }
 };
 
-// Lanes whose operators round as the caller says, but for the sum with the shifter: a reduction
-// must find the nearest step in every mode. From the next one a small angle would be lost in the
-// remainder.
-struct Real {
-  F64x8 lanes;
-
-  explicit NUVAQ_INLINE Real(F64x8 x) : lanes(x) {}
-  NUVAQ_INLINE Real(double constant) : lanes(constant) {}
-
-  friend NUVAQ_INLINE Real operator+(Real a, Real b) {
-    return Real((WithFlags(a.lanes) + WithFlags(b.lanes)).lanes);
-  }
-  friend NUVAQ_INLINE Real operator-(Real a, Real b) {
-    return Real((WithFlags(a.lanes) - WithFlags(b.lanes)).lanes);
-  }
-  friend NUVAQ_INLINE Real operator*(Real a, Real b) {
-    return Real((WithFlags(a.lanes) * WithFlags(b.lanes)).lanes);
-  }
-  friend NUVAQ_INLINE Real operator+(Real a, double constant) {
-    return constant == kToInteger64 ? Real(a.lanes + constant) : a + Real(constant);
-  }
-};
-
 // The sum of a large number and a small one as 26 leading bits and the rest.
 struct Halved {
+  using Real = WithFlags<F64x8>;
+
   Real high;
   Real low;
 
@@ -96,6 +75,7 @@ struct Halved {
 // Two parts make up for fused operations: every step here rounds by itself, as the caller says.
 struct ExpHigh64fc : ExpExtended64fc {
   using Guard = X87PrecisionGuard;
+  using Real = WithFlags<F64x8>;
 
   static C64x8 Second(C64x8 z, Lanes8& rest, Warnings& warnings) {
     const C64x8 y = ExpExtended64fc::Second(z, rest, warnings);

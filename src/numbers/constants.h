@@ -11,6 +11,13 @@ namespace nuvaq {
 constexpr float kToInteger32 = 0x1.8p23f;
 constexpr double kToInteger64 = 0x1.8p52;
 
+// That sum, to nearest even where other steps round as the caller says: a reduction must find the
+// nearest step, since from the next one a small argument would be lost in the remainder.
+NUVAQ_INLINE auto ShiftToInteger64(auto x) { return x + kToInteger64; }
+NUVAQ_INLINE WithFlags<F64x8> ShiftToInteger64(WithFlags<F64x8> x) {
+  return WithFlags(x.lanes + kToInteger64);
+}
+
 // Pi in two parts: the nearest number, and what it lacks.
 template <class Vector>
 struct Pi;

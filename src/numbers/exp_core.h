@@ -32,7 +32,7 @@ struct ExpCore {
   // For |n| < 2^17.
   template <class Real>
   static NUVAQ_INLINE Reduced<Real> Reduce(Real x) {
-    const Real shifted = x * kStepsPerUnit + kToInteger64;
+    const Real shifted = ShiftToInteger64(x * kStepsPerUnit);
     const Real n = shifted - kToInteger64;
     return {shifted, n, (x - n * kStepHigh) - n * kStepLow};
   }

@@ -37,7 +37,7 @@ struct TrigCore {
   // For |x| up to 2^17; `low` is a part of x by itself.
   template <class Real>
   static NUVAQ_INLINE Remainder<Real> Reduce(Real x, Real low = 0.0) {
-    const Real shifted = x * 0x1.45f306dc9c883p3 + kToInteger64;
+    const Real shifted = ShiftToInteger64(x * 0x1.45f306dc9c883p3);
     const Real n = shifted - kToInteger64;
     const Real first = x - n * 0x1.921fb544p-4;  // exact
     const Real second = n * 0x1.0b4611a6p-38;
