@@ -90,7 +90,13 @@ TEST(ComplexModulus, HoldsBeyondTheRangeOfSquares) {
                     {{0x1fc00000, 0x00000000}, {0x1fc00000}},  // 1.5 * 2^-64
                     {{0x7fc00001, 0x7fc00002}, {0x7fc00001}},
                 });
-  ExpectAnswers("nuvsAbs_32fc_A11", {{{0x7fc00001, 0x7fc00002}, {0x7fc00002}}});
+  ExpectAnswers("nuvsAbs_32fc_A11",
+                {
+                    {{0x7fc00001, 0x7fc00002}, {0x7fc00002}},
+                    // So near the middle of two numbers that the root's fused steps decide.
+                    {{0x71887e53, 0x6e265b69}, {0x71887fe8}},
+                    {{0x71b47df3, 0x6e4e47ed}, {0x71b47fcb}},
+                });
   ExpectAnswers({"nuvsAbs_64fc_A53", "nuvsAbs_64fc_A50", "nuvsAbs_64fc_A26"},
                 {
                     {{0x8000000000000000, 0x8000000000000000}, {0}},

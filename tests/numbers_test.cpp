@@ -55,8 +55,10 @@ TEST(Roots, OfOrdinaryOperands) {
   const auto next = [&] { return std::ldexp(static_cast<double>(random() >> 11), -48); };
   for (int i = 0; i < 1000; ++i) {
     const double a = next(), b = next(), low = 0x1p-55 * a;
-    EXPECT_EQ(SeededSqrt64f(a, 0.0).v[0], std::sqrt(a)) << a;
-    EXPECT_EQ(SeededSqrt64f(a, low).v[0], static_cast<double>(std::sqrt(a + 0.0L + low))) << a;
+    for (const auto sqrt : {SeededSqrt64f<Unfused>, SeededSqrt64f<Fused>}) {
+      EXPECT_EQ(sqrt(a, 0.0).v[0], std::sqrt(a)) << a;
+      EXPECT_EQ(sqrt(a, low).v[0], static_cast<double>(std::sqrt(a + 0.0L + low))) << a;
+    }
     const long double root = std::sqrt(a * (a + 0.0L) + b * (b + 0.0L));
     const double hypotenuse = HypotAnywhere(F64x8(a), F64x8(-b), kAll).v[0];
     EXPECT_LE(std::abs(hypotenuse - root), 0x1.ap-53L * root) << a << ", " << b;

@@ -40,7 +40,7 @@ struct ModulusLow32fc : Modulus {
     return (sum * WithFlags(RsqrtCoarseEstimate(sum.lanes))).lanes;
   }
   // The imaginary part comes first where both are NaNs.
-  static F32x16 Second(C32x16 z, Lanes16& rest) { return HypotOfRest(z.im, z.re, rest); }
+  static F32x16 Second(C32x16 z, Lanes16& rest) { return HypotOfRest<Fused>(z.im, z.re, rest); }
 };
 
 }  // namespace

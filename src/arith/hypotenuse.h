@@ -6,6 +6,7 @@
 #define NUVAQ_ARITH_HYPOTENUSE_H_
 
 #include "numbers/root_estimate.h"
+#include "numbers/seeded_sqrt.h"
 #include "numbers/vector.h"
 
 namespace nuvaq {
@@ -42,15 +43,17 @@ NUVAQ_INLINE Vector HypotHigh(Vector a, Vector b) {
 }
 
 // For the lanes in `lanes`. An infinity outweighs a NaN; of two NaNs the first is kept.
+template <class Form = Unfused>
 F32x16 HypotAnywhere(F32x16 a, F32x16 b, Lanes16 lanes);
+template <class Form = Unfused>
 F64x8 HypotAnywhere(F64x8 a, F64x8 b, Lanes8 lanes);
 
 // As a second method it leaves nothing.
-template <class Vector>
+template <class Form = Unfused, class Vector>
 NUVAQ_INLINE Vector HypotOfRest(Vector a, Vector b, auto& rest) {
   const auto lanes = rest;
   rest = 0;
-  return HypotAnywhere(a, b, lanes);
+  return HypotAnywhere<Form>(a, b, lanes);
 }
 
 }  // namespace nuvaq
