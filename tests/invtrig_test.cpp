@@ -1,7 +1,7 @@
 // Known answers of the inverse trigonometric functions of real arguments and of the argument.
 #include <gtest/gtest.h>
 
-#include "invtrig/asin_special.h"
+#include "invtrig/scalar.h"
 #include "tests/support/known_answers.h"
 
 namespace nuvaq {
@@ -256,20 +256,25 @@ TEST(AsinAcos, KeepTheirLastBits) {
                                      {{0xbfdfffffffffffff}, {0x4000c15238247dda}}});
 }
 
-TEST(AsinAcos, TakeSingleNumbers) {
-  const auto asin = [](float x) {
-    float y = 0;
-    EXPECT_EQ(AsinSpecial32f(x, y), nuvStatusOk) << x;
-    return y;
-  };
-  EXPECT_EQ(asin(-0x1p-53f), -0x1p-53f);
-  EXPECT_EQ(asin(0x1.fffffep-2f), 0.52359873f);
-  EXPECT_EQ(asin(0.50048828125f), 0.5241627f);
-  EXPECT_EQ(asin(0.75f), 0.8480621f);
-  EXPECT_EQ(asin(-1), -1.5707964f);
-  float y = 0;
-  EXPECT_EQ(AsinSpecial32f(0x1.000002p0f, y), nuvStatusDomain);
-  EXPECT_NE(y, y);
+TEST(AsinSpecial32f, LimitsOfThePieces) {
+  ExpectSingleAnswers(AsinSpecial32f, {
+                                          {{0x80000000}, {0x80000000}},
+                                          {{0x00000001}, {0x00000001}},
+                                          {{0xa5000000}, {0xa5000000}},
+                                          {{0x25000001}, {0x25000001}},  // the first of the series
+                                          {{0x3dcccccd}, {0x3dcd2494}},
+                                          {{0x3e800000}, {0x3e815f4e}},
+                                          {{0x3effffff}, {0x3f060a91}},
+                                          {{0xbf000000}, {0xbf060a92}},  // the first of the root
+                                          {{0x3f002000}, {0x3f062f87}},  // the last seed
+                                          {{0x3f400000}, {0x3f591a99}},
+                                          {{0x3f666666}, {0x3f8f549b}},
+                                          {{0x3f7fffff}, {0x3fc9048a}},
+                                          {{0xbf800000}, {0xbfc90fdb}},
+                                          {{0x3f800001}, {0xffc00000}, nuvStatusDomain},
+                                          {{0xff800000}, {0xffc00000}, nuvStatusDomain},
+                                          {{0x7f800001}, {0x7fc00001}},
+                                      });
 }
 
 }  // namespace

@@ -4,7 +4,6 @@
 // the arc sine of sqrt z with z = (1 - |x|) / 2, and twice that is s + s z P(z) with s = 2 sqrt z.
 #include "frame/catalogue.h"
 #include "frame/kernel.h"
-#include "invtrig/asin_special.h"
 #include "numbers/constants.h"
 #include "numbers/exact_sum.h"
 #include "numbers/vector.h"
@@ -249,15 +248,6 @@ struct AcosInParts : Acos<Accuracy> {
 };
 
 }  // namespace
-
-// The high accuracy of binary64 leaves no doubt how any binary32 argument's arc sine rounds.
-NuvStatus AsinSpecial32f(Nuv32f x, Nuv32f& y) {
-  const Nuv64f wide_x = x;
-  Nuv64f wide_y;
-  const NuvStatus status = kernels::nuvsAsin_64f_A53(&wide_x, &wide_y, 1);
-  y = static_cast<Nuv32f>(wide_y);
-  return status;
-}
 
 namespace kernels {
 

@@ -120,8 +120,4 @@ F32x16 Atan2Special(F32x16 y, F32x16 x, Lanes16 lanes) {
   return Select(lanes, angle, axis_angle);
 }
 
-float Atan2Special(float y, float x) {
-  return _mm512_cvtss_f32(Atan2Special(F32x16(y), F32x16(x)).v);
-}
-
 }  // namespace nuvaq

@@ -14,7 +14,6 @@ double Atan2Special(double y, double x);
 
 // The same, rounded once more.
 F32x16 Atan2Special(F32x16 y, F32x16 x, Lanes16 lanes = 0xffff);
-float Atan2Special(float y, float x);
 
 }  // namespace nuvaq
 
