@@ -1,10 +1,12 @@
 // Known answers of quotients, reciprocals, square roots and hypotenuses.
 #include <gtest/gtest.h>
 
+#include <bit>
 #include <cmath>
 #include <complex>
 #include <random>
 
+#include "divsqrt/scalar.h"
 #include "nuvaq.h"
 #include "tests/support/known_answers.h"
 
@@ -292,6 +294,30 @@ TEST(Sqrt64f, SpecialValuesAndSquares) {
                                     });
 }
 
+TEST(ScalarSqrt64f, RoundsAsTheProcessorDoes) {
+  const auto routine = [](const Nuv64f& x, Nuv64f& y) -> NuvStatus {
+    y = ScalarSqrt64f(x);
+    return nuvStatusOk;
+  };
+  ExpectSingleAnswers(routine, {
+                                   {{0x8000000000000000}, {0x8000000000000000}},
+                                   {{0x7ff0000000000000}, {0x7ff0000000000000}},
+                                   {{0xfff0000000000000}, {0x7ff8000000000000}},
+                                   {{0x8000000000000001}, {0x7ff8000000000000}},
+                                   {{0xfff0000000000001}, {0xfff8000000000001}},
+                                   {{0x0000000000000001}, {0x1e60000000000000}},
+                                   {{0x0010000000000000}, {0x2000000000000000}},
+                                   {{0x3fe0000000000000}, {0x3fe6a09e667f3bcd}},
+                                   {{0x7fefffffffffffff}, {0x5fefffffffffffff}},
+                               });
+  // The roots that lie nearest to the middle of two numbers.
+  for (const double x :
+       {0x1.0000000000001p0, 0x1.fffffffffffffp1, 0x1.d407bb3641da5p0, 0x1.5b95344972fe2p1,
+        0x1.0000000000003p0, 0x1.ffffffffffffdp1, 0x1.2b035c1197f48p0, 0x1.256565cadcbf4p0}) {
+    EXPECT_EQ(ScalarSqrt64f(x), std::sqrt(x)) << x;
+  }
+}
+
 // The real part is never negative; the imaginary part has the sign of the argument's, zeros too.
 TEST(Sqrt32fc, OperandsOfAnyKind) {
   ExpectAnswers({"nuvsSqrt_32fc_A24", "nuvsSqrt_32fc_A21"},
@@ -321,6 +347,25 @@ TEST(Sqrt32fc, OperandsOfAnyKind) {
                                          {{0xff61b1e6, 0x0da24260}, {0x00000000, 0x5f705ece}},
                                          {{0x7fc00001, 0x7fc00002}, {0x7fc00001, 0x7fc00002}},
                                      });
+}
+
+TEST(Sqrt32fc, SpecialElementsAreThoseOfTheScalarRoutine) {
+  constexpr uint32_t kParts[] = {0,          0x80000000, 0x00000003, 0x8068a3d7,
+                                 0x00c90fdb, 0x3f800000, 0xc0490fdb, 0x7f7fffff,
+                                 0x7f800000, 0xff800000, 0x7f800001, 0xffc00002};
+  for (const uint32_t re : kParts) {
+    for (const uint32_t im : kParts) {
+      const Nuv32fc z = {std::bit_cast<float>(re), std::bit_cast<float>(im)};
+      if (std::isnormal(z.re) && std::isnormal(z.im)) continue;
+      Nuv32fc y;
+      SqrtSpecial32fc(z, y);
+      const KnownAnswer row = {{re, im},
+                               {std::bit_cast<uint32_t>(y.re), std::bit_cast<uint32_t>(y.im)}};
+      ExpectAnswers("nuvsSqrt_32fc_A21", {row});
+      if (!std::isfinite(z.im) || (z.re == 0 && z.im == 0))
+        ExpectAnswers("nuvsSqrt_32fc_A24", {row});
+    }
+  }
 }
 
 TEST(Sqrt64fc, OperandsOfAnyKind) {

@@ -98,6 +98,8 @@ struct SqrtMedium32fc {
     rest = NotNormal(z.re) | NotNormal(z.im);
     return ScaledRoot<Roots32>(z);
   }
+  // SqrtSpecial32fc in vectors. Sqrt gives the bits of ScalarSqrt64f, several times as fast as the
+  // steps from a seed.
   static C32x16 Second(C32x16 z, Lanes16& rest) {
     rest = 0;
     const C32x16 root = InBinary64(z, [](F64x8 x, F64x8 y) -> C64x8 {
