@@ -41,7 +41,8 @@ struct ToAllDigits {
   }
 };
 
-// Divisors that are too small or too large for these steps. Zeros, infinities and NaNs are not.
+// Divisors that are too small or too large for these steps. Zeros, +inf and NaNs are not; -inf
+// counts as too large.
 NUVAQ_INLINE Lanes16 IsExtreme(F32x16 b) {
   return ~IsWithin(Abs(OneForZeroInfinityNan(b)), 0x1p-126f, 0x1p126f);
 }

@@ -21,8 +21,8 @@ struct RootMedium {
   }
 };
 
-// Within 0.7 units. What the square of a first root leaves of the smallest numbers is below the
-// normal range; they get their digits back by a power of 4.
+// Within 0.6 units in binary32 and 0.93 in binary64. What the square of a first root leaves of the
+// smallest numbers is below the normal range; they get their digits back by a power of 4.
 template <class Vector>
 struct SmallNumbers;
 template <>

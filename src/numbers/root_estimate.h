@@ -35,7 +35,9 @@ NUVAQ_INLINE RootEstimate<F64x8> EstimateRoot(F64x8 x) {
   return Refine(RootEstimate<F64x8>{x * inverse, ShiftExponent<-1>(inverse)});
 }
 
-// The square root of x, or of x + `low`, within 0.7 units of the last place.
+// The square root of x, or of x + `low`. Of an estimate's relative error e the step leaves 1.5 e^2.
+// With e below 2^-14 in binary32 and 1.5 * 2^-28 in binary64, the rounded root is within 0.6 and
+// 0.93 units of the last place on any processor.
 template <class Vector>
 NUVAQ_INLINE Vector CorrectRoot(Vector x, RootEstimate<Vector> estimate) {
   const auto [root, half_inverse] = estimate;
