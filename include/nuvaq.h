@@ -23,7 +23,11 @@
  *     64fc   Nuv64fc, complex   A53              A50      A26
  *
  * High accuracy stays within one unit of the last place, medium within four, low has about half of
- * the bits right. Lower is faster.
+ * the bits right. Lower is faster. The exceptions stand with their functions: real Powx, complex
+ * Pow and Powx, and complex Div.
+ *
+ * Many functions start from the processor's estimate of a reciprocal or of a reciprocal root.
+ * Within their accuracy, their results may differ between makers of processors.
  *
  *
  * Status
@@ -310,10 +314,11 @@ NUVAQ_API NuvStatus nuvsDiv_64f_A53(const Nuv64f* a, const Nuv64f* b, Nuv64f* ds
 NUVAQ_API NuvStatus nuvsDiv_64f_A50(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* dst, int32_t n);
 
-/* a / b, complex. High and medium accuracy hold for each part and for operands of any size; low
- * accuracy gives zeros, infinities or NaNs where |b|^2 leaves the range. An operand with an
- * infinite part counts as infinite, even beside a NaN. Warnings: overflow, but for divisions by
- * zero and in low accuracy none. */
+/* a / b, complex. High and medium accuracy hold for each part and for operands of any size; an
+ * operand with an infinite part counts as infinite, even beside a NaN. Low accuracy loses its
+ * digits, or gives zeros, infinities or NaNs, where |b|^2 or a product of parts of a and b leaves
+ * the range of normal numbers: in binary32 2^100 / 2^30 is infinite. Warnings: overflow, but for
+ * divisions by zero and in low accuracy none. */
 NUVAQ_API NuvStatus nuvsDiv_32fc_A24(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_32fc_A21(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsDiv_32fc_A11(const Nuv32fc* a, const Nuv32fc* b, Nuv32fc* dst, int32_t n);
@@ -511,7 +516,17 @@ NUVAQ_API NuvStatus nuvsPow_64f_A26(const Nuv64f* a, const Nuv64f* b, Nuv64f* ds
  * functions Inv, Sqrt, InvSqrt and Pow3o2 serve; their special results and warnings apply. Low
  * accuracy does the same with Cbrt, InvCbrt and Pow2o3 for 1/3, -1/3 and 2/3 as rounded to the
  * type, so that negative numbers have these powers. Medium and low accuracy take the reciprocals of
- * a^2 to a^4 for the powers -2 to -4: where those are zero, they warn of a singularity. */
+ * a^2 to a^4 for the powers -2 to -4: where those are zero, they warn of a singularity; where those
+ * overflow, they give 0, also in place of a subnormal number. The power 1 is a copy, of a
+ * signalling NaN too.
+ *
+ * Errors beyond the usual ones, in units of the last place:
+ *
+ *     A53        1.3   where |b| > 2^19
+ *     A21, A50   6     for the powers 7, 8, 9 and -4
+ *     A21, A50   7.5   for the powers -2 to -4, where a^2 to a^4 is subnormal
+ *     A21        11    where |b ln a| > 8, unless b is an integer from -4 to 9
+ */
 NUVAQ_API NuvStatus nuvsPowx_32f_A24(const Nuv32f* a, Nuv32f b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPowx_32f_A21(const Nuv32f* a, Nuv32f b, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsPowx_32f_A11(const Nuv32f* a, Nuv32f b, Nuv32f* dst, int32_t n);
@@ -635,7 +650,8 @@ NUVAQ_API NuvStatus nuvsErf_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErf_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 /* 1 - erf x, to the same accuracy where that is tiny. Warnings: underflow, only if the result is 0.
- */
+ * Just before that, for x from 10.039 to 10.055, A24 gives 0 without a warning in place of the
+ * least subnormal number. */
 NUVAQ_API NuvStatus nuvsErfc_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfc_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfc_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);
@@ -644,7 +660,9 @@ NUVAQ_API NuvStatus nuvsErfc_64f_A50(const Nuv64f* src, Nuv64f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsErfc_64f_A26(const Nuv64f* src, Nuv64f* dst, int32_t n);
 
 /* The standard normal distribution: the probability that a random number of mean 0 and variance 1
- * is at most x. Warnings: underflow, only if the result is 0. */
+ * is at most x. Warnings: underflow, only if the result is 0. Just before that there are zeros
+ * without a warning in place of the least subnormal number: in A24 and A21 for x from -14.164 to
+ * -14.171, in A26 for one x near -38.485. */
 NUVAQ_API NuvStatus nuvsCdfNorm_32f_A24(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCdfNorm_32f_A21(const Nuv32f* src, Nuv32f* dst, int32_t n);
 NUVAQ_API NuvStatus nuvsCdfNorm_32f_A11(const Nuv32f* src, Nuv32f* dst, int32_t n);

@@ -10,6 +10,7 @@
 #include <limits>
 #include <mutex>
 #include <random>
+#include <span>
 #include <string>
 #include <thread>
 #include <utility>
@@ -144,6 +145,7 @@ class Measurement {
               const ExactFunction& exact)
       : like_(accuracies[0]),
         bounds_(reference.traits.bounds),
+        exceptions_(reference.traits.exceptions),
         exact_(exact),
         source_parts_(like_.SourceParts()),
         result_parts_(like_.HasTwoDestinations() ? 2 : like_.ResultParts()),
@@ -151,7 +153,13 @@ class Measurement {
         x_(RandomOperands<Real>(blocks_ * kBlock * source_parts_, 1, reference.traits.x)),
         y_(RandomOperands<Real>(blocks_ * kBlock * source_parts_, 2,
                                 reference.traits.y.value_or(reference.traits.x))) {
-    for (const AnyFunction& function : accuracies) Compute(function);
+    if (like_.HasScalar() && !like_.IsComplex()) PairHardOperands(reference.traits);
+    for (const AnyFunction& function : accuracies) {
+      Compute(function, nullptr);
+      for (const Exception& exception : exceptions_) {
+        if (exception.function == function.Name()) Compute(function, &exception);
+      }
+    }
   }
 
   void Run() {
@@ -174,26 +182,50 @@ class Measurement {
       const std::string where =
           Operand(x_, kernel.worst.element) +
           (TakesTwo() ? ", " + Operand(y_, SecondOperand(kernel.worst.element)) : "");
-      std::printf("%-24s %10.5g ulps at %s\n", kernel.function.Name(), kernel.worst.units,
-                  where.c_str());
-      EXPECT_LE(kernel.worst.units, BoundOf(kernel.function, bounds_))
+      std::printf("%-24s %10.5g ulps at %s%s\n", kernel.function.Name(), kernel.worst.units,
+                  where.c_str(), kernel.exception ? " (an exception)" : "");
+      EXPECT_LE(kernel.worst.units,
+                kernel.exception ? kernel.exception->bound : BoundOf(kernel.function, bounds_))
           << kernel.function.Name() << " at " << where;
     }
   }
 
  private:
+  // Measured on the operands of one exception, or on those of none.
   struct Kernel {
     AnyFunction function;
+    const Exception* exception;
     std::vector<Real> results[2];  // parts, or destinations
     Error worst = {};
   };
+
+  // Chance gives too few scalars: the first blocks take the hard ones, with both signs, and begin
+  // with the hard elements.
+  void PairHardOperands(const Traits& traits) {
+    int start = 0;
+    for (const double y : traits.y.value_or(traits.x).hard) {
+      for (const double sign : {1, -1}) {
+        y_[start] = static_cast<Real>(sign * y);
+        std::ranges::copy(traits.x.hard, &x_[start]);
+        start += kBlock;
+      }
+    }
+  }
+
+  const Exception* ExceptionFor(const AnyFunction& function, const double* x,
+                                const double* y) const {
+    for (const Exception& exception : exceptions_) {
+      if (exception.function == function.Name() && exception.applies(*x, *y)) return &exception;
+    }
+    return nullptr;
+  }
 
   // A scalar is that of the element's block.
   int SecondOperand(int i) const { return like_.HasScalar() ? i / kBlock * kBlock : i; }
   bool TakesTwo() const { return like_.HasTwoSources() || like_.HasScalar(); }
 
-  void Compute(const AnyFunction& function) {
-    Kernel& kernel = kernels_.emplace_back(Kernel{function, {}});
+  void Compute(const AnyFunction& function, const Exception* exception) {
+    Kernel& kernel = kernels_.emplace_back(Kernel{function, exception, {}});
     std::vector<Real> d(2 * kBlock), e(kBlock);
     for (int block = 0; block < blocks_; ++block) {
       const int start = block * kBlock * source_parts_;
@@ -217,6 +249,7 @@ class Measurement {
     const mpfr_srcptr scale = bounds_.unit == Bounds::kLastPlace ? nullptr : larger;
     const double growth = Growth(bounds_, x, y);
     for (size_t k = 0; k < kernels_.size(); ++k) {
+      if (ExceptionFor(kernels_[k].function, x, y) != kernels_[k].exception) continue;
       for (int part = 0; part < result_parts_; ++part) {
         const Real result = kernels_[k].results[part][i];
         worst[k].Include({ErrorInUlps(result, *exact[part], scale) / growth, i});
@@ -235,6 +268,7 @@ class Measurement {
 
   const AnyFunction like_;
   const Bounds bounds_;
+  const std::span<const Exception> exceptions_;
   const ExactFunction& exact_;
   const int source_parts_, result_parts_, blocks_;
   std::vector<Real> x_, y_;

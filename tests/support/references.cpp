@@ -3,6 +3,7 @@
 #include <array>
 #include <cmath>
 #include <complex>
+#include <limits>
 #include <utility>
 
 #include "tests/support/inverse_erf.h"
@@ -50,8 +51,19 @@ constexpr double kErfcVanishes[] = {9.19, 10.05, 26.5, 27.2};
 constexpr double kCdfNormVanishes[] = {13.0, 14.2, 37.5, 38.5};
 
 constexpr double kHalfAndOne[] = {0.5, 1};
-// Not the thirds: low accuracy gives them to negative numbers, too.
-constexpr double kFixedPowers[] = {1, 2, 3, 4, 0.5, 1.5};
+// The powers with kernels of their own, but not the thirds: low accuracy gives them to negative
+// numbers, too. Then those of the largest errors found in the general methods.
+constexpr double kHardPowers[] = {
+    1, 2, 3, 4, 5, 6, 7, 8, 9, 0.5, 1.5, 0x1.3cd01p+12, 0x1.605a2accf3069p+20};
+// The bases of the largest errors found, for binary32 and binary64 each: in the general methods, of
+// the power 9, and of the power -4 next to overflow.
+constexpr double kHardBases[] = {1,
+                                 0x1.f97f68p-1,
+                                 0x1.002004bb7fa51p+0,
+                                 0x1.b6dbcp+0,
+                                 0x1.d999db1484fe7p+0,
+                                 0x1.010082p-32,
+                                 0x1.00019fae44474p-256};
 
 constexpr Bounds kExact = {0, 0, 0};
 constexpr Bounds kRounded = {0.5};
@@ -65,6 +77,35 @@ constexpr Bounds kExtendedQuotient = {.high = 0.50001, .high64 = 0.55};
 // y ln x is rounded to binary64 before its exponential is taken, so the error grows with it: five
 // roundings, 3 sqrt(2) |y ln x| units of the last place of |x^y| at most.
 constexpr Bounds kComplexPower = {.high = 4.25, .unit = Bounds::kLastOfPower};
+
+bool IsIntegerWithin(double y, int low, int high) {
+  return y == std::rint(y) && low <= y && y <= high;
+}
+bool IsLongProduct(double, double y) { return IsIntegerWithin(y, 7, 9) || y == -4; }
+template <class Real>
+bool InvertsSubnormal(double x, double y) {
+  return IsIntegerWithin(y, -4, -2) && std::abs(std::pow(x, -y)) < std::numeric_limits<Real>::min();
+}
+// The exact power is subnormal then, or less. tests/pow_test.cpp has the zeros.
+template <class Real>
+bool InvertsInfinity(double x, double y) {
+  return IsIntegerWithin(y, -4, -2) && std::abs(std::pow(x, -y)) > std::numeric_limits<Real>::max();
+}
+bool IsFarFromOne(double x, double y) {
+  return !IsIntegerWithin(y, -4, 9) && std::abs(y * std::log(std::abs(x))) > 8;
+}
+constexpr Exception kPowxExceptions[] = {
+    {"nuvsPowx_32f_A21", InvertsInfinity<float>, HUGE_VAL},
+    {"nuvsPowx_32f_A21", InvertsSubnormal<float>, 7.5},
+    {"nuvsPowx_32f_A21", IsLongProduct, 6},
+    {"nuvsPowx_32f_A21", IsFarFromOne, 11},
+    {"nuvsPowx_32f_A11", InvertsInfinity<float>, HUGE_VAL},
+    {"nuvsPowx_64f_A53", [](double, double y) { return std::abs(y) > 0x1p19; }, 1.3},
+    {"nuvsPowx_64f_A50", InvertsInfinity<double>, HUGE_VAL},
+    {"nuvsPowx_64f_A50", InvertsSubnormal<double>, 7.5},
+    {"nuvsPowx_64f_A50", IsLongProduct, 6},
+    {"nuvsPowx_64f_A26", InvertsInfinity<double>, HUGE_VAL},
+};
 
 // ---- Loops ----
 

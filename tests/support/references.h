@@ -7,6 +7,7 @@
 #include <optional>
 #include <span>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "tests/support/any_function.h"
@@ -40,10 +41,18 @@ struct Bounds {
   Unit unit = kLastPlace;
 };
 
+// Real operands for which the public header allows one function another error.
+struct Exception {
+  std::string_view function;
+  bool (*applies)(double x, double y);
+  double bound;
+};
+
 struct Traits {
   Domain x = {};
   std::optional<Domain> y = {};  // that of x if not named
   Bounds bounds = {};
+  std::span<const Exception> exceptions = {};  // the first that applies counts
 };
 
 struct Reference {
