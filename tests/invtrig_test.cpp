@@ -174,6 +174,7 @@ TEST(Atan, KeepsItsLastBits) {
   ExpectAnswers("nuvsAtan_64f_A53", {
                                         {{0x3fbffebca12a75f2}, {0x3fbfd47c353a2826}},
                                         {{0x401f7fffffffffff}, {0x3ff71c9fab4414b2}},
+                                        {{0x401f800000000000}, {0x3ff71c9fab4414b2}},
                                         {{0x4330000000000000}, {0x3ff921fb54442d17}},
                                     });
   ExpectAnswers("nuvsAtan_64f_A26", {

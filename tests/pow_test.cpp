@@ -243,6 +243,7 @@ TEST(PowerOfOneExponent, OfExponentsWithTheirOwnKernels) {
                     {"nuvsPowx_64f_A50", "nuvsPowx_64f_A26"},
                     {
                         {-2, 9, -512},
+                        {-3, 7, -2187},
                         {-1e200, 3, -INFINITY},
                         {-2, -3, -0.125},
                         {2, -4, 0.0625},
@@ -270,10 +271,12 @@ TEST(PowerOfOneExponent, OfExponentsWithTheirOwnKernels) {
                                         {{Bits32(1.3f), Bits32(4)}, {0x4036ca56}},
                                         {{0x7fa00005, Bits32(1)}, {0x7fa00005}},
                                         {{0x7fa00005, Bits32(2)}, {0x7fe00005}},
+                                        {{Bits32(0x1p64), Bits32(-2)}, {0}},  // for 2^-128
                                     });
   ExpectAnswers("nuvsPowx_64f_A50", {
                                         {{Bits64(1.1), Bits64(4)}, {0x3ff76cf41f212d7a}},
                                         {{Bits64(-3), Bits64(-1)}, {Bits64(-1 / 3.)}},
+                                        {{Bits64(0x1p512), Bits64(-2)}, {0}},  // for 2^-1024
                                     });
 }
 
@@ -292,6 +295,8 @@ TEST(PowerOfOneExponent32f, OfEachAccuracy) {
   ExpectAnswers("nuvsPowx_32f_A24", {
                                         {{Bits32(10), Bits32(0.3f)}, {0x3fff64c2}},
                                         {{Bits32(1.01f), Bits32(1000)}, {0x46a3bdea}},
+                                        // Medium accuracy is two units off.
+                                        {{0x3fc9194d, Bits32(1.5)}, {0x3ffc102a}},
                                     });
   ExpectAnswers("nuvsPowx_32f_A21", {
                                         {{Bits32(0.995f), Bits32(30.5)}, {0x3f5bb500}},
