@@ -12,8 +12,8 @@ namespace {
 
 // tanh |x| = c0 + c1 r + c2 r^2 + ... in each piece of the range, r being the distance from its
 // center. Binades are cut into as many pieces each; the first one reaches down to zero, and in the
-// last one the result is 1. The coefficients are those of least squares, fitted from the lowest up,
-// each rounded before the next.
+// last one the result is 1. c0 is the tanh of the center, rounded; its rest and the other
+// coefficients are fitted to the piece, so they are near those of the series but not the same.
 template <class Real, size_t kPieces, size_t kTerms>
 struct TanhPieces {
   alignas(64) Real center[kPieces] = {};

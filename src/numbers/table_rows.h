@@ -89,8 +89,8 @@ NUVAQ_INLINE Columns64 TableRows(const double (*table)[4], U64x8 index) {
 struct Pairs64 {
   F64x8 c0, c1;
 };
-// Of the index the low 16 bits count. In registers it is taken apart sooner, but kernels with much
-// else to do are faster if it goes through memory.
+// In registers the index is taken apart sooner, and only its low 16 bits count. Kernels with much
+// else to do are faster if it goes through memory: then all its bits count.
 template <bool kThroughMemory = false>
 NUVAQ_INLINE Pairs64 TablePairs(const double* table, U64x8 index) {
   alignas(64) uint64_t stored[8];
