@@ -53,7 +53,8 @@
  * Functions round to nearest even and take subnormal numbers for what they are, whatever the caller
  * has set. Only nuvsExp_64fc_A53 and the functions marked "extended" follow the caller's rounding,
  * flush-to-zero and denormals-are-zero: in all binary32 results, and in binary64 where a step isn't
- * in extended precision, as in Pow, Powx, Tan and Tanh.
+ * in extended precision, as in Pow, Powx, Tan and Tanh. Their accuracy is stated for the usual
+ * settings; a directed rounding can double the error.
  *
  * No call traps. The caller's rounding, flush-to-zero and exception masks are back in place on
  * return. Exception flags are not kept: a call may clear them, and may raise the precision flag.

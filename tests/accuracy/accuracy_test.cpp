@@ -3,110 +3,23 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <array>
 #include <atomic>
 #include <cmath>
 #include <cstdio>
-#include <limits>
 #include <mutex>
-#include <random>
 #include <span>
 #include <string>
 #include <thread>
-#include <utility>
 #include <vector>
 
-#include "tests/accuracy/exact.h"
+#include "tests/accuracy/exact_functions.h"
+#include "tests/accuracy/random_operands.h"
 #include "tests/accuracy/ulps.h"
-#include "tests/support/inverse_erf.h"
 #include "tests/support/linked_functions.h"
 #include "tests/support/references.h"
 
 namespace nuvaq {
 namespace {
-
-// ---- Exact values ----
-
-// The parts of a complex result, or two results.
-using Results = std::array<Exact, 2>;
-Results AsResults(const Exact& x) { return {x, x}; }
-Results AsResults(const std::pair<Exact, Exact>& both) { return {both.first, both.second}; }
-Results AsResults(const ExactComplex& z) { return {z.Re(), z.Im()}; }
-
-template <class Number>
-Number From(const double* parts);
-template <>
-Exact From(const double* parts) {
-  return parts[0];
-}
-template <>
-ExactComplex From(const double* parts) {
-  return {parts[0], parts[1]};
-}
-
-struct ExactFunction {
-  std::string function;
-  bool complex;
-  Results (*compute)(const double* x, const double* y);
-};
-const ExactFunction kExactFunctions[] = {
-#define NUVAQ_ROW(function, complex, Number, value)                          \
-  {#function, complex, [](const double* a, const double* b) {                \
-     [[maybe_unused]] const Number x = From<Number>(a), y = From<Number>(b); \
-     return AsResults(value);                                                \
-   }},
-#define NUVAQ_REAL(function, value, ...) NUVAQ_ROW(function, false, Exact, value)
-#define NUVAQ_REAL_TO_COMPLEX(function, value, ...) NUVAQ_ROW(function, true, Exact, value)
-#define NUVAQ_COMPLEX(function, value, ...) NUVAQ_ROW(function, true, ExactComplex, value)
-#include "tests/support/references.def"
-#undef NUVAQ_ROW
-};
-
-// ---- Domain ----
-
-// Ordinary and hard operands, and some from everywhere that a method might change: zeros of both
-// signs, subnormal numbers, every magnitude, halves.
-template <class Real>
-Real RandomOperand(std::mt19937_64& random, const Domain& operands) {
-  using Limits = std::numeric_limits<Real>;
-  const auto below = [&](int n) { return static_cast<int>(random() % n); };
-  const Real sign = below(2) == 0 ? 1 : -1;
-  const Real fraction =
-      std::ldexp(static_cast<Real>(random() >> (64 - Limits::digits)), -Limits::digits);
-  const Real near_one = 1 + (below(2) == 0 ? 1 : -1) * std::ldexp(fraction, -below(Limits::digits));
-  switch (below(16)) {
-    case 0:
-      return sign * 0;
-    case 1:
-      return sign * fraction * Limits::min();
-    case 2:
-      return sign * below(40) / 2;
-    case 3:
-    case 4:
-      return sign *
-             std::ldexp(near_one / 2, below(2 * Limits::max_exponent) - Limits::max_exponent);
-    case 5:
-    case 6:
-      return sign * std::ldexp(near_one, below(64) - 32);
-    case 7:
-    case 8:
-    case 9:
-    case 10:
-      return sign * static_cast<Real>(operands.hard[below(operands.hard.size())]) * near_one;
-    default:
-      return static_cast<Real>(operands.low + (operands.high - operands.low) * fraction);
-  }
-}
-
-template <class Real>
-std::vector<Real> RandomOperands(int parts, int seed, const Domain& operands) {
-  std::mt19937_64 random(seed);
-  std::vector<Real> all(parts);
-  for (Real& x : all) x = RandomOperand<Real>(random, operands);
-  return all;
-}
-
-// ---- A function in all its accuracies ----
 
 constexpr int kBlock = 250;  // elements a call: a scalar operand is another one in each
 constexpr int kRealBlocks = 200, kComplexBlocks = 16;
@@ -123,7 +36,7 @@ double BoundOf(const AnyFunction& function, const Bounds& bounds) {
 // What the unit of an error is multiplied by. Powers that overflow or vanish are not measured.
 double Growth(const Bounds& bounds, const double* x, const double* y) {
   if (bounds.unit != Bounds::kLastOfPower) return 1;
-  const ExactComplex exponent = From<ExactComplex>(y) * log(From<ExactComplex>(x));
+  const ExactComplex exponent = ExactComplex(y[0], y[1]) * log(ExactComplex(x[0], x[1]));
   const double re = mpfr_get_d(*exponent.Re(), MPFR_RNDN);
   return std::abs(re) < 700 ? 1 + mpfr_get_d(*abs(exponent), MPFR_RNDN) : INFINITY;
 }
@@ -285,13 +198,11 @@ TEST_P(Accuracy, StaysWithinItsBounds) {
   const AnyFunction& like = accuracies[0];
   const Reference* const reference = FindReference(like);
   ASSERT_NE(reference, nullptr) << like.Name() << " has no row in tests/support/references.def";
-  const auto exact = std::ranges::find_if(kExactFunctions, [&](const ExactFunction& f) {
-    return f.function == reference->function && f.complex == reference->complex;
-  });
+  const ExactFunction& exact = ExactFunctionOf(*reference);
   if (like.IsBinary32()) {
-    Measurement<float>(accuracies, *reference, *exact).Run();
+    Measurement<float>(accuracies, *reference, exact).Run();
   } else {
-    Measurement<double>(accuracies, *reference, *exact).Run();
+    Measurement<double>(accuracies, *reference, exact).Run();
   }
 }
 
