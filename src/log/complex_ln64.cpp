@@ -207,9 +207,9 @@ NUVAQ_INLINE F64x8 VectorLnOfModulus(Magnitudes z, Lanes8& rest) {
   const TwoPart ln_power = ExactSum(n * kLn2High, n * kLn2Low);
   const TwoPart ln = Scale(Ln(SquaredModulus(scaled), excess), 0.5) + ln_power;
   // That function's polynomial near the unit circle; elsewhere it rounds the sum of squares.
-  const F64x8 factor = Select(Abs(excess.high) <= 0.031, 0x1.4p-57, 0x1p-61);
-  const F64x8 constant = Select(Abs(excess.high) <= 0.029, 0.0, 0x1.1p-64);
-  return Round(ln, Fma(Abs(ln.high), factor, constant), rest);
+  const F64x8 factor = Select(Abs(excess.value) <= 0.031, 0x1.4p-57, 0x1p-61);
+  const F64x8 constant = Select(Abs(excess.value) <= 0.029, 0.0, 0x1.1p-64);
+  return Round(ln, Fma(Abs(ln.value), factor, constant), rest);
 }
 
 // ln z in the lanes `rest`, for parts of every size and kind.

@@ -10,10 +10,14 @@ NUVAQ_INLINE float Fma(float a, float b, float c) { return __builtin_fmaf(a, b, 
 NUVAQ_INLINE double Fma(double a, double b, double c) { return __builtin_fma(a, b, c); }
 NUVAQ_INLINE double Fms(double a, double b, double c) { return __builtin_fma(a, b, -c); }
 
+// A number in two parts: value + error.
 template <class Real>
 struct WithError {
   Real value;
   Real error;
+
+  WithError() = default;
+  NUVAQ_INLINE constexpr WithError(Real value, Real error = 0) : value(value), error(error) {}
 };
 
 // Exact, unless a part of it leaves the range.

@@ -32,15 +32,16 @@ NUVAQ_INLINE ArcExponential ExponentialOfAcosh(F64x8 x, F64x8 y) {
   // the half of p^2 - q^2 = x^2 - y^2 - 1.
   const TwoPart x2 = ExactProduct(x, x);
   const TwoPart y2 = ExactProduct(y, y);
-  const TwoPart x2_1 = ExactSum(x2.high, F64x8(-1.0));
-  const TwoPart d = ExactSum(x2_1.high, -y2.high);
-  const TwoPart half = Scale(OrderedSum(d.high, (x2.low - y2.low) + (x2_1.low + d.low)), 0.5);
+  const TwoPart x2_1 = ExactSum(x2.value, F64x8(-1.0));
+  const TwoPart d = ExactSum(x2_1.value, -y2.value);
+  const TwoPart half =
+      Scale(OrderedSum(d.value, (x2.error - y2.error) + (x2_1.error + d.error)), 0.5);
   const TwoPart xy = ExactProduct(x, y);
   const TwoPart modulus = Sqrt(SumOfLikeSigns(half * half, xy * xy));
-  const TwoPart larger = Sqrt(SumOfLikeSigns(modulus, FlipSign(half, Bits(half.high))));
+  const TwoPart larger = Sqrt(SumOfLikeSigns(modulus, FlipSign(half, Bits(half.value))));
   const TwoPart smaller = xy / larger;
 
-  const Lanes8 steep = IsNegative(half.high);
+  const Lanes8 steep = IsNegative(half.value);
   const TwoPart first = SumOfLikeSigns(larger, Select(steep, y, x));
   const TwoPart second = SumOfLikeSigns(smaller, Select(steep, x, y));
 
@@ -65,19 +66,19 @@ struct ScaledAcosh {
   NUVAQ_INLINE F64x8 Magnitude(LeftLanes& rest) const {
     const F64x8 n = Select(far, z.exponent + 1.0, 0.0);
     const TwoPart ln = w.LnOfModulus() + ExactSum(n * kLn2High, n * kLn2Low);
-    return RoundScaled(ln, Lift(static_cast<Lanes8>(~far & (z.re < 1.0))), ln.high * kArcError,
+    return RoundScaled(ln, Lift(static_cast<Lanes8>(~far & (z.re < 1.0))), ln.value * kArcError,
                        rest);
   }
   // The angle of w, with its real part's sign from x.
   NUVAQ_INLINE F64x8 Angle(F64x8 x, LeftLanes& rest) const {
     const TwoPart angle = nuvaq::Angle(w.im, FlipSign(w.re, Bits(x)));
     const F64x8 lift = Select(IsNegative(x), 0.0, Lift(far | (1.0 < z.re)));
-    return RoundScaled(angle, lift, angle.high * kArcError, rest);
+    return RoundScaled(angle, lift, angle.value * kArcError, rest);
   }
   // What that angle lacks to the right one.
   NUVAQ_INLINE F64x8 Complement(LeftLanes& rest) const {
     const TwoPart angle = nuvaq::Angle(w.re, w.im);
-    return RoundScaled(angle, z.re_lift, angle.high * kArcError, rest);
+    return RoundScaled(angle, z.re_lift, angle.value * kArcError, rest);
   }
 
  private:
@@ -90,7 +91,7 @@ struct ScaledAcosh {
 };
 
 NUVAQ_INLINE F64x8 RoundArc(TwoPart x, LeftLanes& rest) {
-  return Round(x, x.high * kArcError, rest);
+  return Round(x, x.value * kArcError, rest);
 }
 
 // atanh z = ln(1 + 4x / |1 - z|^2) / 4 + i arg(1 - |z|^2 + 2iy) / 2, for z = x + iy in the first
@@ -98,8 +99,8 @@ NUVAQ_INLINE F64x8 RoundArc(TwoPart x, LeftLanes& rest) {
 struct AtanhParts {
   TwoPart re;
   TwoPart im;
-  F64x8 re_error;
-  F64x8 im_error;
+  F64x8 re_bound;
+  F64x8 im_bound;
 
   NUVAQ_INLINE AtanhParts(F64x8 x, F64x8 y) {
     const TwoPart y2 = ExactProduct(y, y);
@@ -109,18 +110,19 @@ struct AtanhParts {
     // The errors of the scalar function add up to 5 * 2^-64 of this part, those here to
     // 0.5 * 2^-64. But from an excess of 0.03 on, its own roundings aside, it takes the logarithm
     // of |1 + z|^2 / |1 - z|^2, and five roundings of that show in full.
-    re_error =
-        Select(excess.high <= 0.029, re.high * 0x1.6p-62, Fma(re.high, 0x1.8p-64, 0x1.4p-64));
+    re_bound =
+        Select(excess.value <= 0.029, re.value * 0x1.6p-62, Fma(re.value, 0x1.8p-64, 0x1.4p-64));
 
     const TwoPart x2 = ExactProduct(x, x);
-    const TwoPart inside = (ExactSum(F64x8(1.0), -x2.high) - x2.low) - y2;
+    const TwoPart inside = (ExactSum(F64x8(1.0), -x2.value) - x2.error) - y2;
     const F64x8 twice_y = y + y;
     im = Scale(Angle(twice_y, inside), 0.5);
     // It rounds |z|^2 too, by up to 3 * 2^-64 of the larger of 1 and |z|^2, which turns the angle.
     // Near the unit circle it doesn't go by |z|^2.
-    const F64x8 distance2 = Fma(twice_y, twice_y, inside.high * inside.high);
-    const F64x8 turned = Fma(twice_y, Abs(inside.high), twice_y) * ReciprocalEstimate(distance2);
-    im_error = Fma(im.high, 0x1.cp-63, Select(Abs(inside.high) <= 0.029, 0.0, turned * 0x1.8p-64));
+    const F64x8 distance2 = Fma(twice_y, twice_y, inside.value * inside.value);
+    const F64x8 turned = Fma(twice_y, Abs(inside.value), twice_y) * ReciprocalEstimate(distance2);
+    im_bound =
+        Fma(im.value, 0x1.cp-63, Select(Abs(inside.value) <= 0.029, 0.0, turned * 0x1.8p-64));
   }
 };
 
@@ -221,8 +223,8 @@ struct AtanhSteps : InverseSteps<kLeastOfAsin> {
 
   static NUVAQ_INLINE C64x8 Moderate(C64x8 z, LeftLanes& rest) {
     const AtanhParts atanh(Abs(z.re), Abs(z.im));
-    return {WithSignOf(z.re, Round(atanh.re, atanh.re_error, rest)),
-            WithSignOf(z.im, Round(atanh.im, atanh.im_error, rest))};
+    return {WithSignOf(z.re, Round(atanh.re, atanh.re_bound, rest)),
+            WithSignOf(z.im, Round(atanh.im, atanh.im_bound, rest))};
   }
   static NUVAQ_INLINE C64x8 Finite(C64x8 z, LeftLanes& rest) {
     const ScaledParts s(z);
@@ -230,13 +232,13 @@ struct AtanhSteps : InverseSteps<kLeastOfAsin> {
     // Far out atanh z = x / |z|^2 + i pi/2.
     const Lanes8 far = 0.0 < s.exponent, near = static_cast<Lanes8>(~far);
     atanh.re = Select(far, TwoPart(s.re) / SquaredModulus({s.re, s.im}), atanh.re);
-    atanh.re_error = Select(far, atanh.re.high * 0x1.6p-62, atanh.re_error);
-    const F64x8 re = RoundScaled(atanh.re, s.re_lift - s.exponent, atanh.re_error, rest);
+    atanh.re_bound = Select(far, atanh.re.value * 0x1.6p-62, atanh.re_bound);
+    const F64x8 re = RoundScaled(atanh.re, s.re_lift - s.exponent, atanh.re_bound, rest);
     // Next to the real axis the imaginary part is proportional to that of z between -1 and 1. Next
     // to these themselves the real part depends on how near.
     const F64x8 lift = Select(near & (s.re < 1.0), s.im_lift, 0.0);
     rest |= static_cast<Lanes8>(near & (s.re == 1.0) & ~(s.im_lift == 0.0));
-    const F64x8 im = RoundScaled(atanh.im, lift, atanh.im_error, rest);
+    const F64x8 im = RoundScaled(atanh.im, lift, atanh.im_bound, rest);
     return {WithSignOf(z.re, re), WithSignOf(z.im, Select(far, kHalfPi, im))};
   }
   static NUVAQ_INLINE C64x8 OnRim(C64x8 z) {

@@ -14,8 +14,8 @@ class ExponentInSteps {
  public:
   explicit NUVAQ_INLINE ExponentInSteps(F64x8 x) : n_(Nearest(x * kExpStepsPerUnit)) {
     const F64x8 high = Fnma(n_.value, kExpStepHigh, x);  // exact
-    rest_.high = Fnma(n_.value, kExpStepLow, high);
-    rest_.low = Fnma(n_.value, kExpStepLow, high - rest_.high);
+    rest_.value = Fnma(n_.value, kExpStepLow, high);
+    rest_.error = Fnma(n_.value, kExpStepLow, high - rest_.value);
   }
 
   NUVAQ_INLINE TwoPart Rest() const { return rest_; }
@@ -50,20 +50,22 @@ struct Exponential {
   explicit NUVAQ_INLINE Exponential(F64x8 x) {
     const ExponentInSteps steps(x);
     const TwoPart a = steps.Power(), r = steps.Rest();
-    // e^r = 1 + r.high + rest
-    const F64x8 series = Fma(
-        Fma(Fma(Fma(1 / 720., r.high, 1 / 120.), r.high, 1 / 24.), r.high, 1 / 6.), r.high, 0.5);
-    const F64x8 rest = Fma(series, r.high * r.high, r.low);
-    const TwoPart step = ExactProduct(a.high, r.high);
-    const TwoPart sum = OrderedSum(a.high, step.high);
-    value = {sum.high, (sum.low + step.low) + Fma(a.high, rest, Fma(a.low, r.high + rest, a.low))};
+    // e^r = 1 + r.value + rest
+    const F64x8 series =
+        Fma(Fma(Fma(Fma(1 / 720., r.value, 1 / 120.), r.value, 1 / 24.), r.value, 1 / 6.), r.value,
+            0.5);
+    const F64x8 rest = Fma(series, r.value * r.value, r.error);
+    const TwoPart step = ExactProduct(a.value, r.value);
+    const TwoPart sum = OrderedSum(a.value, step.value);
+    value = {sum.value,
+             (sum.error + step.error) + Fma(a.value, rest, Fma(a.error, r.value + rest, a.error))};
     exponent = steps.Exponent();
   }
 };
 
-// x rounded, a zero keeping its sign. `error` is relative.
-NUVAQ_INLINE F64x8 RoundSigned(TwoPart x, double error, LeftLanes& rest) {
-  return WithSignOf(x.high, Round(x, x.high * error, rest));
+// x rounded, a zero keeping its sign. `bound` is relative.
+NUVAQ_INLINE F64x8 RoundSigned(TwoPart x, double bound, LeftLanes& rest) {
+  return WithSignOf(x.value, Round(x, x.value * bound, rest));
 }
 
 // The scalar function is within 1.51 * 2^-63, this one within 2^-65.

@@ -14,33 +14,33 @@ namespace nuvaq {
 
 // ln(s) to 2^-65 of itself, s being normal. Near 1 it comes from `excess`, which is s - 1.
 NUVAQ_INLINE TwoPart Ln(TwoPart s, TwoPart excess) {
-  const U64x8 bits = Bits(s.high);
+  const U64x8 bits = Bits(s.value);
   const F64x8 scale = AsFloat((uint64_t{2046} << 52) - (bits & kExponentBits64));
   const F64x8 exponent = AsFloat((bits >> 52) | Bits(F64x8(0x1p52))) - (0x1p52 + 1023);
   const U64x8 index = (bits >> 44) & 0xff;
   const F64x8 reciprocal = Gather(kLogReciprocals, index);
 
   // f = m * r - 1, |f| < 2^-8
-  const TwoPart product = ExactProduct(s.high * scale, reciprocal);
-  const TwoPart reduced(product.high - 1.0, Fma(s.low * scale, reciprocal, product.low));
-  const Lanes8 near_one = Abs(excess.high) <= 0x1p-8;
+  const TwoPart product = ExactProduct(s.value * scale, reciprocal);
+  const TwoPart reduced(product.value - 1.0, Fma(s.error * scale, reciprocal, product.error));
+  const Lanes8 near_one = Abs(excess.value) <= 0x1p-8;
   const TwoPart f = Select(near_one, excess, reduced);
 
   // ln(1 + f) = f - f^2/2 + tail
-  const F64x8 f2 = f.high * f.high;
+  const F64x8 f2 = f.value * f.value;
   const F64x8 odd = Fma(Fma(1 / 7., f2, 1 / 5.), f2, 1 / 3.);
   const F64x8 even = Fma(Fma(-1 / 8., f2, -1 / 6.), f2, -1 / 4.);
-  const F64x8 tail = (f2 * f.high) * Fma(even, f.high, odd);
-  const TwoPart half_square = ExactProduct(f.high, -0.5 * f.high);
-  const TwoPart start = OrderedSum(f.high, half_square.high);
-  const F64x8 f_low = Fma(f2 - f.high, f.low, f.low);
-  const F64x8 rest = (start.low + (f_low + half_square.low)) + tail;
+  const F64x8 tail = (f2 * f.value) * Fma(even, f.value, odd);
+  const TwoPart half_square = ExactProduct(f.value, -0.5 * f.value);
+  const TwoPart start = OrderedSum(f.value, half_square.value);
+  const F64x8 f_low = Fma(f2 - f.value, f.error, f.error);
+  const F64x8 rest = (start.error + (f_low + half_square.error)) + tail;
 
   const TwoPart entry = Entries(kLogPairs[0], index);
-  const TwoPart table = OrderedSum(exponent * kLn2High, entry.high);
-  const F64x8 table_low = Fma(exponent, kLn2Low, entry.low);
-  const TwoPart sum = OrderedSum(Select(near_one, 0.0, table.high), start.high);
-  return {sum.high, (sum.low + Select(near_one, 0.0, table.low + table_low)) + rest};
+  const TwoPart table = OrderedSum(exponent * kLn2High, entry.value);
+  const F64x8 table_low = Fma(exponent, kLn2Low, entry.error);
+  const TwoPart sum = OrderedSum(Select(near_one, 0.0, table.value), start.value);
+  return {sum.value, (sum.error + Select(near_one, 0.0, table.error + table_low)) + rest};
 }
 
 // ln z, not rounded yet.
@@ -48,12 +48,12 @@ struct ComplexLogarithm {
   TwoPart re;
   TwoPart im;
   // The scalar function rounds the sum of squares, but near the unit circle only what is beyond 1.
-  F64x8 re_error;
+  F64x8 re_bound;
 
   NUVAQ_INLINE explicit ComplexLogarithm(C64x8 z) : im(Angle(Abs(z.im), z.re)) {
     const TwoPart excess = FromUnitCircle(z);
     re = Scale(Ln(SquaredModulus(z), excess), 0.5);
-    re_error = Select(Abs(excess.high) <= 0.029, 0x1p-124, 0x1.1p-64);
+    re_bound = Select(Abs(excess.value) <= 0.029, 0x1p-124, 0x1.1p-64);
   }
 };
 
@@ -62,12 +62,12 @@ struct NaturalLogarithm {
 
   TwoPart re;
   TwoPart im;
-  F64x8 re_error;
-  F64x8 im_error;
+  F64x8 re_bound;
+  F64x8 im_bound;
 
   NUVAQ_INLINE explicit NaturalLogarithm(const ComplexLogarithm& ln) : re(ln.re), im(ln.im) {
-    re_error = Fma(Abs(re.high), 0x1p-62, ln.re_error);
-    im_error = im.high * 0x1p-63;
+    re_bound = Fma(Abs(re.value), 0x1p-62, ln.re_bound);
+    im_bound = im.value * 0x1p-63;
   }
   // Of two NaN parts this one counts.
   static NUVAQ_INLINE F64x8 NanPart(C64x8 z) { return NanOf(z.re, z.im); }
@@ -79,8 +79,8 @@ struct DecimalLogarithm {
 
   TwoPart re;
   TwoPart im;
-  F64x8 re_error;
-  F64x8 im_error;
+  F64x8 re_bound;
+  F64x8 im_bound;
 
   NUVAQ_INLINE explicit DecimalLogarithm(const ComplexLogarithm& ln) {
     const TwoPart log10_e(0x1.bcb7b1526e50ep-2, 0x1.95355baaafad3p-57);
@@ -88,8 +88,8 @@ struct DecimalLogarithm {
     im = ln.im * log10_e;
     // Otherwise the scalar function's roundings add up to 2.7 * 2^-64 of a part, and those here to
     // 0.5 * 2^-64.
-    re_error = Fma(Abs(re.high), 0x1.1p-62, ln.re_error * log10_e.high);
-    im_error = im.high * 0x1p-62;
+    re_bound = Fma(Abs(re.value), 0x1.1p-62, ln.re_bound * log10_e.value);
+    im_bound = im.value * 0x1p-62;
   }
   static NUVAQ_INLINE F64x8 NanPart(C64x8 z) { return NanOf(z.im, z.re); }
 };
@@ -104,7 +104,7 @@ struct LogSteps {
   }
   static NUVAQ_INLINE C64x8 Moderate(C64x8 z, LeftLanes& rest) {
     const Logarithm log{ComplexLogarithm(z)};
-    return {Round(log.re, log.re_error, rest), WithSignOf(z.im, Round(log.im, log.im_error, rest))};
+    return {Round(log.re, log.re_bound, rest), WithSignOf(z.im, Round(log.im, log.im_bound, rest))};
   }
 
   static NUVAQ_INLINE C64x8 Finite(C64x8 z, LeftLanes& rest) {
@@ -118,8 +118,8 @@ struct LogSteps {
     rest |= static_cast<Lanes8>(next_to_one & (s.exponent == 0.0));
     // Next to the positive real axis the angle is proportional to the imaginary part.
     const F64x8 lift = Select(IsNegative(z.re), 0.0, s.im_lift);
-    return {Round(log.re, log.re_error, rest),
-            WithSignOf(z.im, RoundScaled(log.im, lift, log.im_error, rest))};
+    return {Round(log.re, log.re_bound, rest),
+            WithSignOf(z.im, RoundScaled(log.im, lift, log.im_bound, rest))};
   }
 
   // Infinities, NaNs and zero.

@@ -15,8 +15,8 @@ NUVAQ_INLINE TwoPart SquaredModulus(C64x8 z) {
 NUVAQ_INLINE TwoPart FromUnitCircle(C64x8 z) {
   const TwoPart x2 = ExactProduct(z.re, z.re);
   const TwoPart y2 = ExactProduct(z.im, z.im);
-  const TwoPart sum = ExactSum(x2.high, y2.high);
-  return OrderedSum(sum.high - 1.0, sum.low) + ExactSum(x2.low, y2.low);
+  const TwoPart sum = ExactSum(x2.value, y2.value);
+  return OrderedSum(sum.value - 1.0, sum.error) + ExactSum(x2.error, y2.error);
 }
 
 }  // namespace nuvaq

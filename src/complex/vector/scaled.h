@@ -99,20 +99,20 @@ struct ScaledParts {
 };
 
 // x 2^n rounded to binary64, a subnormal number too, for x = 0 and 2^-300 < x < 2^300. Leaves the
-// lanes in which a number within `error` of x could round to something else.
-NUVAQ_INLINE F64x8 RoundScaled(TwoPart x, F64x8 n, F64x8 error, LeftLanes& rest) {
+// lanes in which a number within `bound` of x could round to something else.
+NUVAQ_INLINE F64x8 RoundScaled(TwoPart x, F64x8 n, F64x8 bound, LeftLanes& rest) {
   LeftLanes left{.for_binary32 = rest.for_binary32};
-  const F64x8 rounded = Round(x, error, left);
+  const F64x8 rounded = Round(x, bound, left);
   const Lanes8 subnormal = (Exponent(rounded) + n < -1022.0) & ~(rounded == 0.0);
   F64x8 y = TimesPowerOfTwo(rounded, Select(subnormal, 0.0, n));
   if (subnormal != 0) [[unlikely]] {
     // Beside this power of two x is rounded to multiples of the least subnormal number.
     const F64x8 shifter = TimesPowerOfTwo(1.0, -1022.0 - Max(n, -1900.0));
-    const TwoPart sum = OrderedSum(shifter, x.high);
-    // Near a tie sum.low is half such a number, and its own roundings may exceed `error` by far.
-    const F64x8 margin = error + Abs(sum.low) * 0x1p-51;
+    const TwoPart sum = OrderedSum(shifter, x.value);
+    // Near a tie sum.error is half such a number, and its own roundings may exceed `bound` by far.
+    const F64x8 margin = bound + Abs(sum.error) * 0x1p-51;
     Lanes8 doubtful = 0;
-    const F64x8 shifted = Round(TwoPart(sum.high, sum.low + x.low), margin, doubtful);
+    const F64x8 shifted = Round(TwoPart(sum.value, sum.error + x.error), margin, doubtful);
     y = Select(subnormal, AsFloat(Bits(shifted) - Bits(shifter)), y);
     left.lanes = static_cast<Lanes8>((left.lanes & ~subnormal) | (doubtful & subnormal));
   }
@@ -121,9 +121,9 @@ NUVAQ_INLINE F64x8 RoundScaled(TwoPart x, F64x8 n, F64x8 error, LeftLanes& rest)
 }
 
 // The same for x of either sign, and a relative error.
-NUVAQ_INLINE F64x8 RoundSignedScaled(TwoPart x, F64x8 n, double error, LeftLanes& rest) {
-  const TwoPart magnitude = FlipSign(x, Bits(x.high));
-  return WithSignOf(x.high, RoundScaled(magnitude, n, magnitude.high * error, rest));
+NUVAQ_INLINE F64x8 RoundSignedScaled(TwoPart x, F64x8 n, double bound, LeftLanes& rest) {
+  const TwoPart magnitude = FlipSign(x, Bits(x.value));
+  return WithSignOf(x.value, RoundScaled(magnitude, n, magnitude.value * bound, rest));
 }
 
 }  // namespace nuvaq

@@ -30,23 +30,23 @@ NUVAQ_INLINE SinCosPair Advance(const SinCosPair& a, TwoPart r) {
   const auto turned = [](F64x8 x, F64x8 y, F64x8 z) {
     return kCurve == Curve::kCircle ? Fnma(x, y, z) : Fma(x, y, z);
   };
-  // sin r = r.high + odd and cos r = 1 + even, from their series in t = r^2, on the circle -r^2.
-  const F64x8 t = turned(r.high, r.high, 0.0);
-  const F64x8 odd = Fma(Fma(Fma(1 / 5040., t, 1 / 120.), t, 1 / 6.), t * r.high, r.low);
-  const F64x8 even = turned(r.high, r.low, Fma(Fma(1 / 720., t, 1 / 24.), t, 0.5) * t);
+  // sin r = r.value + odd and cos r = 1 + even, from their series in t = r^2, on the circle -r^2.
+  const F64x8 t = turned(r.value, r.value, 0.0);
+  const F64x8 odd = Fma(Fma(Fma(1 / 5040., t, 1 / 120.), t, 1 / 6.), t * r.value, r.error);
+  const F64x8 even = turned(r.value, r.error, Fma(Fma(1 / 720., t, 1 / 24.), t, 0.5) * t);
 
-  const TwoPart sin_step = ExactProduct(a.cos.high, r.high);
-  const TwoPart sin = OrderedSum(a.sin.high, sin_step.high);
-  F64x8 sin_rest = Fma(a.cos.low, r.high, a.sin.low);
-  sin_rest = Fma(a.sin.high, even, Fma(a.cos.high, odd, sin_rest));
+  const TwoPart sin_step = ExactProduct(a.cos.value, r.value);
+  const TwoPart sin = OrderedSum(a.sin.value, sin_step.value);
+  F64x8 sin_rest = Fma(a.cos.error, r.value, a.sin.error);
+  sin_rest = Fma(a.sin.value, even, Fma(a.cos.value, odd, sin_rest));
 
-  const TwoPart cos_step = ExactProduct(a.sin.high, kCurve == Curve::kCircle ? -r.high : r.high);
-  const TwoPart cos = OrderedSum(a.cos.high, cos_step.high);
-  F64x8 cos_rest = turned(a.sin.low, r.high, a.cos.low);
-  cos_rest = Fma(a.cos.high, even, turned(a.sin.high, odd, cos_rest));
+  const TwoPart cos_step = ExactProduct(a.sin.value, kCurve == Curve::kCircle ? -r.value : r.value);
+  const TwoPart cos = OrderedSum(a.cos.value, cos_step.value);
+  F64x8 cos_rest = turned(a.sin.error, r.value, a.cos.error);
+  cos_rest = Fma(a.cos.value, even, turned(a.sin.value, odd, cos_rest));
 
-  return {OrderedSum(sin.high, (sin.low + sin_step.low) + sin_rest),
-          OrderedSum(cos.high, (cos.low + cos_step.low) + cos_rest)};
+  return {OrderedSum(sin.value, (sin.error + sin_step.error) + sin_rest),
+          OrderedSum(cos.value, (cos.error + cos_step.error) + cos_rest)};
 }
 
 // The integer nearest to x, and a number whose lowest bits are its.
@@ -70,8 +70,8 @@ NUVAQ_INLINE ReducedAngle64f ReduceModerate(F64x8 y, LeftLanes& rest) {
   const NearestInteger n = Nearest(y * 0x1.45f306dc9c883p+6);
   const F64x8 first = Fnma(n.value, 0x1.921fb54442d18p-7, y);  // exact
   const TwoPart second = ExactProduct(n.value, F64x8(0x1.1a62633145c07p-61));
-  const TwoPart r = ExactSum(first, -second.high);
-  return {n.bits, r.high, Fma(n.value, 0x1.f1976b7ed8fbcp-117, r.low - second.low)};
+  const TwoPart r = ExactSum(first, -second.value);
+  return {n.bits, r.value, Fma(n.value, 0x1.f1976b7ed8fbcp-117, r.error - second.error)};
 }
 
 // For every finite angle.
@@ -95,7 +95,7 @@ NUVAQ_INLINE SinCosPair SinCos(F64x8 y, LeftLanes& rest) {
   const U64x8 second_half = n << 55;
   result.sin = FlipSign(result.sin, second_half);
   result.cos = FlipSign(result.cos, second_half);
-  result.sin.high = Select(y == 0.0, y, result.sin.high);  // a zero keeps its sign
+  result.sin.value = Select(y == 0.0, y, result.sin.value);  // a zero keeps its sign
   return result;
 }
 

@@ -24,11 +24,12 @@ struct SinhCosh {
   explicit NUVAQ_INLINE SinhCosh(F64x8 x) {
     const ExponentInSteps steps(Min(0x1p12, Abs(x)));
     const TwoPart up = steps.Power(), down = steps.Inverse();
-    const TwoPart sinh = OrderedSum(up.high, -down.high);
-    const TwoPart cosh = OrderedSum(up.high, down.high);
-    value = Advance<Curve::kHyperbola>({OrderedSum(sinh.high, sinh.low + (up.low - down.low)),
-                                        OrderedSum(cosh.high, cosh.low + (up.low + down.low))},
-                                       steps.Rest());
+    const TwoPart sinh = OrderedSum(up.value, -down.value);
+    const TwoPart cosh = OrderedSum(up.value, down.value);
+    value =
+        Advance<Curve::kHyperbola>({OrderedSum(sinh.value, sinh.error + (up.error - down.error)),
+                                    OrderedSum(cosh.value, cosh.error + (up.error + down.error))},
+                                   steps.Rest());
     value.sin = FlipSign(value.sin, Bits(x));
     exponent = steps.Exponent() - 1.0;
   }
@@ -44,10 +45,10 @@ struct ModerateFactors {
   NUVAQ_INLINE ModerateFactors(C64x8 z, LeftLanes& rest)
       : hyperbolic(z.re), circular(SinCos<ReduceModerate>(z.im, rest)), x(z.re), y(z.im) {}
 
-  // product 2^exponent; `error` is relative.
-  static NUVAQ_INLINE F64x8 Round(TwoPart product, F64x8 exponent, double error, LeftLanes& rest,
+  // product 2^exponent; `bound` is relative.
+  static NUVAQ_INLINE F64x8 Round(TwoPart product, F64x8 exponent, double bound, LeftLanes& rest,
                                   std::same_as<F64x8> auto...) {
-    return TimesPowerOfTwo(RoundSigned(product, error, rest), exponent);
+    return TimesPowerOfTwo(RoundSigned(product, bound, rest), exponent);
   }
 };
 
@@ -61,10 +62,10 @@ struct AllFactors {
       : x(z.re), y(z.im), hyperbolic(x.value), circular(SinCos<ReduceAny>(y.value, rest)) {}
 
   // Adds the exponents of the parts that the product is proportional to.
-  static NUVAQ_INLINE F64x8 Round(TwoPart product, F64x8 exponent, double error, LeftLanes& rest,
+  static NUVAQ_INLINE F64x8 Round(TwoPart product, F64x8 exponent, double bound, LeftLanes& rest,
                                   std::same_as<Lifted> auto... part) {
     ((exponent = exponent + part.exponent), ...);
-    return RoundSignedScaled(product, exponent, error, rest);
+    return RoundSignedScaled(product, exponent, bound, rest);
   }
 };
 

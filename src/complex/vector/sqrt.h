@@ -20,10 +20,10 @@ struct SquareRoot {
         smaller(TwoPart(scaled_y) / Scale(larger, 2.0)) {}
 
   NUVAQ_INLINE F64x8 Larger(LeftLanes& rest) const {
-    return Round(larger, larger.high * kError, rest);
+    return Round(larger, larger.value * kError, rest);
   }
   NUVAQ_INLINE F64x8 Smaller(LeftLanes& rest) const {
-    return Round(smaller, smaller.high * kError, rest);
+    return Round(smaller, smaller.value * kError, rest);
   }
 };
 
@@ -43,7 +43,7 @@ NUVAQ_INLINE C64x8 VectorModerateSqrt(C64x8 z, LeftLanes& rest) {
 // For imaginary numbers among these: both parts are the root of |y| / 2.
 NUVAQ_INLINE C64x8 VectorImaginarySqrt(C64x8 z, LeftLanes& rest) {
   const TwoPart root = Sqrt(TwoPart(Abs(z.im) * 0.5));
-  const F64x8 part = Round(root, root.high * SquareRoot::kError, rest);
+  const F64x8 part = Round(root, root.value * SquareRoot::kError, rest);
   return {part, WithSignOf(z.im, part)};
 }
 

@@ -265,8 +265,8 @@ struct PlainFirst : Loop {
     return AnyBit(Bits(x) + kError, kMultiple - 2 * kError) | _mm512_fpclass_pd_mask(x.v, kExact);
   }
   template <Rounding kRounding>
-  static NUVAQ_INLINE Lanes8 Rounds(F64x8 x, F64x8 error) {
-    const F64x8 least = Fms(Abs(x), 1 - 0x1p-43, error), most = Fma(Abs(x), 1 + 0x1p-43, error);
+  static NUVAQ_INLINE Lanes8 Rounds(F64x8 x, F64x8 bound) {
+    const F64x8 least = Fms(Abs(x), 1 - 0x1p-43, bound), most = Fma(Abs(x), 1 + 0x1p-43, bound);
     if constexpr (kRounding == kToNearest) {
       const Lanes8 sure =
           ((Bits(least) + (kMultiple - 1)) ^ (Bits(most) + kMultiple)) < 2 * kMultiple;

@@ -12,59 +12,53 @@
 
 namespace nuvaq {
 
-struct TwoPart {
-  F64x8 high;
-  F64x8 low;  // at most a few units of the last place of `high`
-
-  TwoPart() = default;
-  NUVAQ_INLINE TwoPart(F64x8 high, F64x8 low = 0.0) : high(high), low(low) {}
-  NUVAQ_INLINE TwoPart(WithError<F64x8> x) : high(x.value), low(x.error) {}
-};
+// Here the error is at most a few units of the last place of the value.
+using TwoPart = WithError<F64x8>;
 
 NUVAQ_INLINE TwoPart Select(Lanes8 lanes, TwoPart yes, TwoPart no) {
-  return {Select(lanes, yes.high, no.high), Select(lanes, yes.low, no.low)};
+  return {Select(lanes, yes.value, no.value), Select(lanes, yes.error, no.error)};
 }
 
 NUVAQ_INLINE TwoPart operator+(TwoPart a, TwoPart b) {
-  const TwoPart sum = ExactSum(a.high, b.high);
-  return OrderedSum(sum.high, sum.low + (a.low + b.low));
+  const TwoPart sum = ExactSum(a.value, b.value);
+  return OrderedSum(sum.value, sum.error + (a.error + b.error));
 }
-NUVAQ_INLINE TwoPart operator-(TwoPart a, TwoPart b) { return a + TwoPart(-b.high, -b.low); }
+NUVAQ_INLINE TwoPart operator-(TwoPart a, TwoPart b) { return a + TwoPart(-b.value, -b.error); }
 
 // a + b for numbers of one sign, which leave little in the low part.
 NUVAQ_INLINE TwoPart SumOfLikeSigns(TwoPart a, TwoPart b) {
-  const TwoPart sum = ExactSum(a.high, b.high);
-  return {sum.high, sum.low + (a.low + b.low)};
+  const TwoPart sum = ExactSum(a.value, b.value);
+  return {sum.value, sum.error + (a.error + b.error)};
 }
 
 NUVAQ_INLINE TwoPart operator*(TwoPart a, TwoPart b) {
-  const TwoPart product = ExactProduct(a.high, b.high);
-  return {product.high, Fma(a.high, b.low, Fma(a.low, b.high, product.low))};
+  const TwoPart product = ExactProduct(a.value, b.value);
+  return {product.value, Fma(a.value, b.error, Fma(a.error, b.value, product.error))};
 }
 
 // Its sign inverted where the sign bit of `sign` is set.
 NUVAQ_INLINE TwoPart FlipSign(TwoPart a, U64x8 sign) {
   const U64x8 bit = sign & kSignBit64;
-  return {AsFloat(Bits(a.high) ^ bit), AsFloat(Bits(a.low) ^ bit)};
+  return {AsFloat(Bits(a.value) ^ bit), AsFloat(Bits(a.error) ^ bit)};
 }
 
 // a 2^floor(n)
 NUVAQ_INLINE TwoPart TimesPowerOfTwo(TwoPart a, F64x8 n) {
-  return {TimesPowerOfTwo(a.high, n), TimesPowerOfTwo(a.low, n)};
+  return {TimesPowerOfTwo(a.value, n), TimesPowerOfTwo(a.error, n)};
 }
 
 // For a power of two.
-NUVAQ_INLINE TwoPart Scale(TwoPart a, F64x8 power) { return {a.high * power, a.low * power}; }
+NUVAQ_INLINE TwoPart Scale(TwoPart a, F64x8 power) { return {a.value * power, a.error * power}; }
 
 NUVAQ_INLINE TwoPart operator/(TwoPart a, TwoPart b) {
-  const F64x8 quotient = a.high / b.high;
-  const F64x8 rest = Fnma(quotient, b.high, a.high) + Fnma(quotient, b.low, a.low);
-  return {quotient, rest * ReciprocalEstimate(b.high)};
+  const F64x8 quotient = a.value / b.value;
+  const F64x8 rest = Fnma(quotient, b.value, a.value) + Fnma(quotient, b.error, a.error);
+  return {quotient, rest * ReciprocalEstimate(b.value)};
 }
 
 NUVAQ_INLINE TwoPart Sqrt(TwoPart a) {
-  const F64x8 root = Sqrt(a.high);
-  const F64x8 rest = Fnma(root, root, a.high) + a.low;
+  const F64x8 root = Sqrt(a.value);
+  const F64x8 rest = Fnma(root, root, a.value) + a.error;
   return {root, rest * ReciprocalEstimate(root + root)};
 }
 
@@ -81,22 +75,22 @@ struct LeftLanes {
   NUVAQ_INLINE void operator|=(Lanes8 more) { lanes |= more; }
 };
 
-// x rounded to binary64. Leaves the lanes in which a number within `error` of x, or x itself if it
+// x rounded to binary64. Leaves the lanes in which a number within `bound` of x, or x itself if it
 // is a NaN, could round to something else.
-NUVAQ_INLINE F64x8 Round(TwoPart x, F64x8 error, Lanes8& rest) {
-  const F64x8 least = x.high + (x.low - error);
-  const F64x8 most = x.high + (x.low + error);
+NUVAQ_INLINE F64x8 Round(TwoPart x, F64x8 bound, Lanes8& rest) {
+  const F64x8 least = x.value + (x.error - bound);
+  const F64x8 most = x.value + (x.error + bound);
   rest |= static_cast<Lanes8>(~(least == most));
   return most;
 }
 
 // The same for a result. If that is to be rounded to binary32, neighbours will do as well, unless a
 // binary32 number or the middle of two is among them: a multiple of 2^28 units.
-NUVAQ_INLINE F64x8 Round(TwoPart x, F64x8 error, LeftLanes& rest) {
+NUVAQ_INLINE F64x8 Round(TwoPart x, F64x8 bound, LeftLanes& rest) {
   Lanes8 doubtful = 0;
-  const F64x8 most = Round(x, error, doubtful);
+  const F64x8 most = Round(x, bound, doubtful);
   if (rest.for_binary32) {
-    const U64x8 least = Bits(x.high + (x.low - error));
+    const U64x8 least = Bits(x.value + (x.error - bound));
     doubtful &= ~(((least ^ Bits(most)) < uint64_t{1 << 28}) & AnyBit(least, (1 << 28) - 1) &
                   AnyBit(Bits(most), (1 << 28) - 1));
   }
