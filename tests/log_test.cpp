@@ -2,27 +2,33 @@
 #include <gtest/gtest.h>
 
 #include <cstdint>
+#include <vector>
 
 #include "frame/fp_environment.h"
+#include "log/scalar.h"
 #include "tests/support/known_answers.h"
 
 namespace nuvaq {
 namespace {
 
 TEST(Logarithm32f, SpecialValues) {
+  const std::vector<KnownAnswer> rows = {
+      {{0x3f800000}, {0x00000000}},
+      {{0x00000000}, {0xff800000}, nuvStatusSingularity},
+      {{0x80000000}, {0xff800000}, nuvStatusSingularity},
+      {{0xbf800000}, {0x7fc00000}, nuvStatusDomain},
+      {{0x80000001}, {0x7fc00000}, nuvStatusDomain},
+      {{0xff800000}, {0x7fc00000}, nuvStatusDomain},
+      {{0x7f800000}, {0x7f800000}},
+      {{0x7f800001}, {0x7fc00001}},
+      {{0xffc12345}, {0xffc12345}},
+  };
   ExpectAnswers({"nuvsLn_32f_A24", "nuvsLn_32f_A21", "nuvsLn_32f_A11", "nuvsLog10_32f_A24",
                  "nuvsLog10_32f_A21", "nuvsLog10_32f_A11"},
-                {
-                    {{0x3f800000}, {0x00000000}},
-                    {{0x00000000}, {0xff800000}, nuvStatusSingularity},
-                    {{0x80000000}, {0xff800000}, nuvStatusSingularity},
-                    {{0xbf800000}, {0x7fc00000}, nuvStatusDomain},
-                    {{0x80000001}, {0x7fc00000}, nuvStatusDomain},
-                    {{0xff800000}, {0x7fc00000}, nuvStatusDomain},
-                    {{0x7f800000}, {0x7f800000}},
-                    {{0x7f800001}, {0x7fc00001}},
-                    {{0xffc12345}, {0xffc12345}},
-                });
+                rows);
+  ExpectSingleAnswers(LnSpecial32f, rows);
+  ExpectSingleAnswers(Log10Special32f, rows);
+  ExpectSingleAnswers(FusedLog10Special32f, rows);
 }
 
 TEST(Log1p32f, SpecialValues) {
@@ -130,19 +136,23 @@ TEST(Log1p32f, LimitsOfTheMethods) {
 }
 
 TEST(Logarithm64f, SpecialValues) {
+  const std::vector<KnownAnswer> rows = {
+      {{0x3ff0000000000000}, {0x0000000000000000}},
+      {{0x0000000000000000}, {0xfff0000000000000}, nuvStatusSingularity},
+      {{0x8000000000000000}, {0xfff0000000000000}, nuvStatusSingularity},
+      {{0xbff0000000000000}, {0x7ff8000000000000}, nuvStatusDomain},
+      {{0x8000000000000001}, {0x7ff8000000000000}, nuvStatusDomain},
+      {{0xfff0000000000000}, {0x7ff8000000000000}, nuvStatusDomain},
+      {{0x7ff0000000000000}, {0x7ff0000000000000}},
+      {{0x7ff0000000000001}, {0x7ff8000000000001}},
+      {{0xfff8000000000123}, {0xfff8000000000123}},
+      {{0xfff0000000000001}, {0xfff8000000000001}},
+  };
   ExpectAnswers({"nuvsLn_64f_A53", "nuvsLn_64f_A50", "nuvsLn_64f_A26", "nuvsLog10_64f_A53",
                  "nuvsLog10_64f_A50", "nuvsLog10_64f_A26"},
-                {
-                    {{0x3ff0000000000000}, {0x0000000000000000}},
-                    {{0x0000000000000000}, {0xfff0000000000000}, nuvStatusSingularity},
-                    {{0x8000000000000000}, {0xfff0000000000000}, nuvStatusSingularity},
-                    {{0xbff0000000000000}, {0x7ff8000000000000}, nuvStatusDomain},
-                    {{0x8000000000000001}, {0x7ff8000000000000}, nuvStatusDomain},
-                    {{0xfff0000000000000}, {0x7ff8000000000000}, nuvStatusDomain},
-                    {{0x7ff0000000000000}, {0x7ff0000000000000}},
-                    {{0x7ff0000000000001}, {0x7ff8000000000001}},
-                    {{0xfff8000000000123}, {0xfff8000000000123}},
-                });
+                rows);
+  ExpectSingleAnswers(LnSpecial64f, rows);
+  ExpectSingleAnswers(Log10Special64f, rows);
 }
 
 TEST(Log1p64f, SpecialValues) {
@@ -190,6 +200,71 @@ TEST(Logarithm64f, LimitsOfTheMethods) {
   ExpectAnswers("nuvsLog1p_64f_A26", {{{0x3fe0000000000000}, {0x3fd9f323ecc0533d}},
                                       {{0x3f90000000000000}, {0x3f8fc0a8b10f607f}},
                                       {{0xbf80000000000000}, {0xbf80101575741bd3}}});
+}
+
+TEST(LnSpecial32f, LimitsOfTheMethods) {
+  const std::vector<KnownAnswer> rows = {
+      // The ends of the range around 1, and their neighbours outside.
+      {{0x3f814000}, {0x3c1f394b}}, {{0x3f814001}, {0x3c1f39ca}}, {{0x3f7d8000}, {0xbc20c950}},
+      {{0x3f7d7fff}, {0xbc20c990}}, {{0x3f830000}, {0x3cbdc8d8}},  // midway between two rows
+      {{0x3fffffff}, {0x3f317217}},                                // the last row
+      {{0x00000001}, {0xc2ce8ed0}}, {{0x7f7fffff}, {0x42b17218}},
+  };
+  ExpectSingleAnswers(LnSpecial32f, rows);
+}
+
+// Small results are up to hundreds of units off, so they show every rounding on the way.
+TEST(Log10Special32f, BothForms) {
+  struct Row {
+    uint64_t x, unfused, fused;
+  };
+  const Row rows[] = {
+      {0x41200000, 0x3f800000, 0x3f800000},  // 10, 100 and 0.1
+      {0x42c80000, 0x40000000, 0x40000000},
+      {0x3dcccccd, 0xbf800000, 0xbf800000},
+      // The ends of the range around 1, and numbers just outside.
+      {0x3f80c000, 0x3b264900, 0x3b264900},
+      {0x3f80c008, 0x3b264f00, 0x3b265000},
+      {0x3f7e8000, 0xbb274300, 0xbb274300},
+      {0x3f7e7fff, 0xbb274400, 0xbb274200},
+      {0x3f830000, 0x3c24d840, 0x3c24d800},  // midway between two rows
+      {0x3fa1234d, 0x3dccc660, 0x3dccc658},
+      {0x3fffffff, 0x3e9a209a, 0x3e9a209a},  // the last row
+      {0x00000001, 0xc23369f4, 0xc23369f4},
+      {0x7f7fffff, 0x421a209b, 0x421a209b},
+  };
+  for (const Row& row : rows) {
+    ExpectSingleAnswers(Log10Special32f, {{{row.x}, {row.unfused}}});
+    ExpectSingleAnswers(FusedLog10Special32f, {{{row.x}, {row.fused}}});
+  }
+}
+
+// All are the numbers nearest to the exact values.
+TEST(Logarithm64f, OfOneNumber) {
+  struct Row {
+    uint64_t x, ln, log10;
+  };
+  const Row rows[] = {
+      // The ends of the ranges around 1, first of ln, then of log10, and neighbours outside.
+      {0x3ff0280000000000, 0x3f83e7295d25a7d9, 0x3f714999e2ad8ea6},
+      {0x3ff0280000000001, 0x3f83e7295d25a858, 0x3f714999e2ad8f14},
+      {0x3fefb00000000000, 0xbf841929f96832f0, 0xbf7175085ab85ff0},
+      {0x3ff0180000000000, 0x3f77ee11ebd82e94, 0x3f64c9096b94befd},
+      {0x3fefd00000000000, 0xbf78121214586b54, 0xbf64e84e793a474a},
+      {0x3fefcfffffffffff, 0xbf78121214586bd5, 0xbf64e84e793a47ba},
+      {0x3ff0600000000000, 0x3f97b91b07d5b11b, 0x3f849b0851443684},  // midway between two rows
+      {0x3fffffffffffffff, 0x3fe62e42fefa39ee, 0x3fd34413509f79fe},  // the last row
+      {0x4000000000000000, 0x3fe62e42fefa39ef, 0x3fd34413509f79ff},
+      {0x400921fb54442d18, 0x3ff250d048e7a1bd, 0x3fdfd14db31ba3bb},
+      {0x4024000000000000, 0x40026bb1bbb55516, 0x3ff0000000000000},
+      {0x0000000000000001, 0xc0874385446d71c3, 0xc07434e6420f4374},
+      {0x0010000000000000, 0xc086232bdd7abcd2, 0xc0733a7146f72a42},
+      {0x7fefffffffffffff, 0x40862e42fefa39ef, 0x40734413509f79ff},
+  };
+  for (const Row& row : rows) {
+    ExpectSingleAnswers(LnSpecial64f, {{{row.x}, {row.ln}}});
+    ExpectSingleAnswers(Log10Special64f, {{{row.x}, {row.log10}}});
+  }
 }
 
 TEST(Ln32fc, PartsOfEverySizeAndKind) {
