@@ -124,8 +124,13 @@ Reference::Loop LoopOver(Value value) {
   return [=](const void* a, const void* b, bool single_b, void* d, void* e, int n) {
     const T* const x = static_cast<const T*>(a);
     const T* const y = static_cast<const T*>(b);
-    const int step = single_b ? 0 : 1;
-    for (int i = 0; i < n; ++i) Store<T>(value(x[i], y[i * step]), i, d, e);
+    // Two loops, as a user would write them: the compiler can vectorise each.
+    if (single_b) {
+      const T scalar = *y;
+      for (int i = 0; i < n; ++i) Store<T>(value(x[i], scalar), i, d, e);
+    } else {
+      for (int i = 0; i < n; ++i) Store<T>(value(x[i], y[i]), i, d, e);
+    }
   };
 }
 
